@@ -1,0 +1,20 @@
+// All scenes that can be opened by name. The build fills it: see cmake/rooms.cmake.
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace engine {
+
+class Scene;
+
+class SceneCatalog {
+ public:
+  using Build = void (*)(Scene&);
+  static void Add(std::string name, Build build);
+  /// Throws an ArgumentException for a name that no scene has.
+  static Build Find(const std::string& name);
+  static std::vector<std::string> Names();
+};
+
+}  // namespace engine

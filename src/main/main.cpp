@@ -1,0 +1,3 @@
+#include "main/scenes.h"
+
+int main() { RegisterScenes(); }
