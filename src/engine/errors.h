@@ -22,13 +22,15 @@ class Exception : public std::exception {
   std::exception_ptr inner;
 };
 
-template <size_t size> struct Name {
+template <size_t size>
+struct Name {
   constexpr Name(const char (&from)[size]) { std::copy(from, from + size, text); }
   char text[size];
 };
 
 /// A class of errors of its own: `using QuizException = Kind<"QuizException">;`
-template <Name typeName, class Base = Exception> class Kind : public Base {
+template <Name typeName, class Base = Exception>
+class Kind : public Base {
  public:
   using Base::Base;
   const char* TypeName() const override { return typeName.text; }

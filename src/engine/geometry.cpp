@@ -88,9 +88,8 @@ Matrix Matrix::Inverse() const {
   const float volume = axes[0].Dot(axes[1].Cross(axes[2]));
   Matrix inverse;
   for (int i = 0; i < 3; i++) {
-    const Vector3 row = flat[i] || volume == 0
-                            ? Vector3()
-                            : axes[(i + 1) % 3].Cross(axes[(i + 2) % 3]) / volume;
+    const Vector3 row =
+        flat[i] || volume == 0 ? Vector3() : axes[(i + 1) % 3].Cross(axes[(i + 2) % 3]) / volume;
     inverse.columns[0][i] = row.x;
     inverse.columns[1][i] = row.y;
     inverse.columns[2][i] = row.z;

@@ -11,8 +11,7 @@ TEST(Geometry, TurnsAndUndoesWhatItDid) {
     const Vector3 back = Quaternion::Euler(angles).EulerAngles();
     EXPECT_LT((back - angles).Length(), .01f) << back.x << " " << back.y << " " << back.z;
   }
-  const Matrix place =
-      Matrix::Placed({3, 4, 5}, Quaternion::Euler(10, 20, 30), Vector3(2, 3, 4));
+  const Matrix place = Matrix::Placed({3, 4, 5}, Quaternion::Euler(10, 20, 30), Vector3(2, 3, 4));
   const Vector3 point{.5f, -1, 2};
   EXPECT_LT((place.Inverse().Apply(place.Apply(point)) - point).Length(), 1e-5f);
 }

@@ -3,11 +3,17 @@
 #include <iostream>
 
 #include "engine/errors.h"
+#include "engine/event.h"
+#include "engine/type_name.h"
 
 namespace engine {
 
 void Log(std::string text, LogType type) {
   (type == LogType::Log ? std::cout : std::cerr) << text << std::endl;
+  static bool raising = false;
+  if (std::exchange(raising, true)) return;
+  Finally raised([] { raising = false; });
+  OnLog()({std::move(text), "", type});
 }
 
 void LogException(const std::exception_ptr& error) {
@@ -16,10 +22,15 @@ void LogException(const std::exception_ptr& error) {
   } catch (const Exception& error) {
     Log(std::string(error.TypeName()) + ": " + error.what(), LogType::Exception);
   } catch (const std::exception& error) {
-    Log(error.what(), LogType::Exception);
+    Log(ShortName(typeid(error)) + ": " + error.what(), LogType::Exception);
   } catch (...) {
     Log("unknown error", LogType::Exception);
   }
+}
+
+Event<const LogEntry&>& OnLog() {
+  static Event<const LogEntry&> onLog;
+  return onLog;
 }
 
 }  // namespace engine

@@ -1,0 +1,92 @@
+#include "engine/node.h"
+
+#include "engine/scene.h"
+
+namespace engine {
+
+Node& Node::AddChild(std::string name, Vector3 position) {
+  auto child = Object::Make<Node>();
+  child->name = std::move(name);
+  child->position = position;
+  child->parent = this;
+  Home().Grow(child);
+  children.push_back(child.get());
+  return *child;
+}
+
+void Node::Join(std::shared_ptr<Component> component) {
+  Home().Grow(component, component.get());
+  components.push_back(component.get());
+}
+
+void Node::SetParent(Node& to, bool staysInWorld) {
+  if (to.IsUnder(*this)) throw InvalidOperationException("A node can't go under itself");
+  const Vector3 place = WorldPosition(), size = WorldScale();
+  const Quaternion turn = WorldRotation();
+  std::erase(parent->children, this);
+  parent = &to;
+  to.children.push_back(this);
+  if (staysInWorld) {
+    SetWorldPosition(place);
+    SetWorldRotation(turn);
+    const Vector3 outer = to.WorldScale();
+    auto share = [](float size, float outer) { return outer == 0 ? 0 : size / outer; };
+    scale = {share(size.x, outer.x), share(size.y, outer.y), share(size.z, outer.z)};
+  }
+  Scene::FollowSwitch(*this);
+}
+
+size_t Node::SiblingIndex() const {
+  return std::ranges::find(parent->children, this) - parent->children.begin();
+}
+
+void Node::SetSiblingIndex(size_t index) {
+  auto& siblings = parent->children;
+  std::erase(siblings, this);
+  siblings.insert(siblings.begin() + std::min(index, siblings.size()), this);
+}
+
+Node* Node::FindChild(std::string_view path) const {
+  const size_t slash = path.find('/');
+  for (auto* child : children)
+    if (child->name == path.substr(0, slash))
+      return slash == std::string_view::npos ? child : child->FindChild(path.substr(slash + 1));
+  return nullptr;
+}
+
+void Node::Switch(bool to) {
+  if (std::exchange(switchedOn, to) != to) Scene::FollowSwitch(*this);
+}
+
+Matrix Node::World() const {
+  const Matrix own = Matrix::Placed(position, rotation, scale);
+  return parent ? parent->World() * own : own;
+}
+
+void Node::SetWorldPosition(Vector3 to) {
+  position = parent ? parent->World().Inverse().Apply(to) : to;
+}
+
+Quaternion Node::WorldRotation() const {
+  return parent ? parent->WorldRotation() * rotation : rotation;
+}
+
+void Node::SetWorldRotation(Quaternion to) {
+  rotation = parent ? parent->WorldRotation().Inverse() * to : to;
+}
+
+Vector3 Node::WorldScale() const { return parent ? parent->WorldScale().Scaled(scale) : scale; }
+
+void Node::Leave() {
+  if (parent) std::erase(parent->children, this);
+  parent = nullptr;
+}
+
+void Destroy(Node& node) { Scene::doomed.push_back(node); }
+
+Task<void> DestroyAfter(Node& node, double seconds) {
+  co_await Delay(seconds);
+  Destroy(node);
+}
+
+}  // namespace engine

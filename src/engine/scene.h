@@ -1,0 +1,136 @@
+// Scenes: one unit of life each. A scene owns its nodes, their components and the services of its
+// container; they refer to each other plainly, and their memory goes together.
+#pragma once
+
+#include "engine/container.h"
+#include "engine/event.h"
+#include "engine/node.h"
+
+namespace engine {
+
+/// What opens a scene, in the order in which it is used.
+struct SceneSetup {
+  std::string name = "";
+  /// The parents of its container. Without any it hangs under the application's.
+  std::vector<Ref<Scene>> under = {};
+  std::function<void(Container&)> bindings = nullptr;  // the opener's
+  std::function<void(Scene&)> build = nullptr;         // adds nodes, binds and wires them
+  std::function<void(Container&)> lateBindings = nullptr;
+  /// It outlasts Single loads, is no scene of the list, and frees destroyed nodes early: whoever
+  /// holds one does so by Ref.
+  bool isApplication = false;
+};
+
+/// Single closes all other scenes first, but for the application's.
+enum class LoadMode { Single = 0, Additive = 1 };
+
+/// A scene on its way.
+struct SceneLoad {
+  CompletionSource<Ref<Scene>> opened;
+  /// While this is false, the scene is ready but does not open.
+  bool allowActivation = true;
+  /// From 0 to 1; 0.9 while it is only held back.
+  float Progress() const { return opened.Succeeded() ? 1 : allowActivation ? 0 : .9f; }
+};
+
+/// Scenes open and close at the end of a frame, never inside a callback.
+class Scene final : public Living {
+  const std::shared_ptr<Node> top = Object::Make<Node>();
+
+ public:
+  Container container;
+  /// All nodes are below it.
+  Node& root = *top;
+
+  explicit Scene(SceneSetup setup) : setup(std::move(setup)) {}
+
+  /// Gives the new scene when its components are awake and its services initialised.
+  static Task<Ref<Scene>> Open(SceneSetup setup, LoadMode mode = LoadMode::Additive);
+  /// The same for a scene of the catalog; `setup` may bind more, but needs no `build`.
+  static std::shared_ptr<SceneLoad> Load(const std::string& name, LoadMode mode = LoadMode::Single,
+                                         SceneSetup setup = {});
+  Task<void> Close();
+
+  const std::string& Name() const { return setup.name; }
+  Node& AddChild(std::string name = "", Vector3 position = {}) {
+    return root.AddChild(std::move(name), position);
+  }
+
+  /// The open ones in the order in which they opened, without the application's.
+  static std::vector<Scene*> All();
+  /// The newest open scene of this name.
+  static Scene* Find(std::string_view name);
+  /// Also while it is still loading.
+  static bool IsLoaded(std::string_view name);
+  /// Where things go that belong to no scene in particular: the newest unless somebody chose one.
+  static Scene* Active();
+  static void SetActive(Scene& scene);
+  /// All components of a class or interface, in all open scenes; those that are on unless asked.
+  template <class T>
+  static std::vector<T*> FindAll(bool alsoOff = false) {
+    std::vector<T*> all;
+    for (auto* scene : All())
+      std::ranges::copy(scene->root.FindAllBelow<T>(alsoOff), std::back_inserter(all));
+    return all;
+  }
+
+  static inline Event<Scene&, LoadMode> onLoaded;
+  /// Its objects are no longer alive.
+  static inline Event<Scene&> onClosed;
+
+ private:
+  friend class Container;
+  friend class Loop;
+  friend class Node;
+  friend void Destroy(Node& node);
+  template <class Template>
+  friend auto& Instantiate(Template&& build, Node& parent);
+
+  static void FixedUpdateAll() { CallAll(Component::Stage::Started, &Component::FixedUpdate); }
+  static void UpdateAll();
+  static void LateUpdateAll() { CallAll(Component::Stage::Started, &Component::LateUpdate); }
+  /// Every hook is a callback of its own.
+  static void CallAll(Component::Stage stage, void (Component::*hook)());
+  static void DestroyDoomed();
+  static Task<void> Bring(std::shared_ptr<SceneLoad> load, SceneSetup setup, LoadMode mode);
+
+  void OpenNow(LoadMode mode);
+  void PutTogether();
+  void CloseNow();
+  void Adopt(std::shared_ptr<Object> object);
+  /// For nodes and components: they only come while something is being built.
+  void Grow(std::shared_ptr<Object> object, Component* component = nullptr);
+  /// First all are injected, then they wake: they may need each other in any order.
+  void WakeFrom(size_t first);
+  static void FollowSwitch(Node& top);
+
+  static inline std::vector<std::shared_ptr<Scene>> open;  // the application's, too
+  static inline std::vector<std::string> loading;
+  static inline std::vector<Ref<Node>> doomed;
+  static inline Ref<Scene> application, active;
+
+  SceneSetup setup;
+  std::vector<std::shared_ptr<Object>> objects;  // also destroyed ones: others may still read them
+  std::vector<Component*> components;            // those that live, in the order they were made
+  std::vector<ITick*> ticking;
+  std::vector<IDispose*> disposing;
+  std::vector<ILateDispose*> lateDisposing;
+  int building = 0;  // scene functions and templates that are running
+};
+
+/// Runs a template function, `Thing& BuildThing(Node& parent)`, which adds to the parent. When this
+/// returns, all that it added is injected and, if the parent is on, awake. Start comes later.
+template <class Template>
+auto& Instantiate(Template&& build, Node& parent) {
+  Scene& scene = parent.Home();
+  const size_t first = scene.components.size();
+  auto* made = [&] {
+    Finally built([&] { scene.building--; });
+    scene.building++;
+    return &build(parent);
+  }();
+  if (!scene.building) scene.WakeFrom(first);  // otherwise whatever is around this one does
+  return *made;
+}
+
+}  // namespace engine
