@@ -1,6 +1,9 @@
 #include "engine/loop.h"
 
+#include "engine/input.h"
+#include "engine/pointers.h"
 #include "engine/scene.h"
+#include "engine/screen.h"
 
 namespace engine {
 
@@ -16,9 +19,12 @@ void Loop::Frame(double seconds) {
 
   for (physicsTime += delta; physicsTime >= fixedStep; physicsTime -= fixedStep)
     Scene::FixedUpdateAll();
+  input.NextFrame();
+  pointers.Deliver();
   Scene::UpdateAll();
   Call([this] { Look(waits); });
   Scene::LateUpdateAll();
+  Call([] { screen.Arrange(); });
   Call([this] { Look(frameEnd); });
   Call(Scene::DestroyDoomed);
   Call([this] { Look(closing); });

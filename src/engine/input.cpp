@@ -1,0 +1,45 @@
+#include "engine/input.h"
+
+#include <algorithm>
+
+namespace engine {
+
+void Input::NextFrame() {
+  std::erase_if(touches, [](auto& touch) {
+    return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
+  });
+  for (auto& touch : touches) touch.phase = TouchPhase::Stationary;
+  std::deque<Touch> later;
+  for (auto& change : std::exchange(told, {})) {
+    auto waits = [&](auto& touch) { return touch.finger == change.finger; };
+    const auto touch = std::ranges::find_if(touches, waits);
+    // One beginning or end a frame; what follows it waits, too.
+    const bool busy = touch != touches.end() && touch->phase != TouchPhase::Stationary &&
+                      (touch->phase != TouchPhase::Moved || change.phase == TouchPhase::Began);
+    if (busy || std::ranges::any_of(later, waits)) {
+      later.push_back(change);
+    } else if (touch == touches.end()) {
+      if (change.phase == TouchPhase::Began) touches.push_back(change);
+    } else if (change.phase == TouchPhase::Cancelled) {
+      touch->phase = TouchPhase::Cancelled;
+    } else {
+      touch->position = change.position;
+      touch->phase = change.phase;
+    }
+  }
+  told = std::move(later);
+
+  std::erase_if(keys, [](auto& key) { return key.second == Change::Released; });
+  for (auto& [key, change] : keys) change.reset();
+  std::deque<std::pair<Key, Change>> laterKeys;
+  for (auto& [key, change] : std::exchange(toldKeys, {})) {
+    const auto held = keys.find(key);
+    if (held != keys.end() && held->second)
+      laterKeys.emplace_back(key, change);
+    else if (held != keys.end() || change == Change::Pressed)
+      if (held == keys.end() || change == Change::Released) keys[key] = change;
+  }
+  toldKeys = std::move(laterKeys);
+}
+
+}  // namespace engine

@@ -1,0 +1,77 @@
+// Fingers, keys and the tilt of the device, as they are in this frame. The window feeds them in, or a
+// test. Positions count in pixels from the lower left corner of the screen.
+#pragma once
+
+#include <deque>
+#include <map>
+#include <optional>
+#include <vector>
+
+#include "engine/geometry.h"
+
+namespace engine {
+
+enum class TouchPhase { Began, Moved, Stationary, Ended, Cancelled };
+
+/// The mouse's main button is a touch, too.
+struct Touch {
+  int finger = 0;
+  Vector2 position;
+  TouchPhase phase = TouchPhase::Began;
+};
+
+/// The numbers below 128 are the characters on the keys.
+enum class Key {
+  Back = 27, Return = 13, Space = ' ', Backspace = 8,
+  Left = 256, Right, Up, Down, KeypadEnter
+};
+
+class Input {
+ public:
+  // ---- what components read
+
+  /// In the order in which the fingers came.
+  const std::vector<Touch>& Touches() const { return touches; }
+  /// In this frame.
+  bool Pressed(Key key) const { return Is(key, Change::Pressed); }
+  bool Held(Key key) const { return keys.contains(key); }
+  bool Released(Key key) const { return Is(key, Change::Released); }
+  /// How the device is turned, against lying flat on its back.
+  Quaternion Attitude() const { return attitude; }
+  /// A device without keys, which is touched and tilted.
+  bool isMobile = false;
+
+  // ---- what the window and tests tell
+
+  void Press(Vector2 pixel, int finger = 0) { Tell(finger, pixel, TouchPhase::Began); }
+  void Move(Vector2 pixel, int finger = 0) { Tell(finger, pixel, TouchPhase::Moved); }
+  void Release(Vector2 pixel, int finger = 0) { Tell(finger, pixel, TouchPhase::Ended); }
+  /// Takes the finger away without a release: a call came, the program was put away.
+  void Cancel(int finger = 0) { Tell(finger, {}, TouchPhase::Cancelled); }
+  void PressKey(Key key) { toldKeys.push_back({key, Change::Pressed}); }
+  void ReleaseKey(Key key) { toldKeys.push_back({key, Change::Released}); }
+  void Tilt(Quaternion to) { attitude = to; }
+  /// Lets go of everything.
+  void Reset() { *this = Input(); }
+
+  /// Takes over what was told since the last frame. A release that came together with its press
+  /// waits for the next one, so that no quick tap is lost or left hanging.
+  void NextFrame();
+
+ private:
+  enum class Change { Pressed, Released };
+  void Tell(int finger, Vector2 pixel, TouchPhase phase) { told.push_back({finger, pixel, phase}); }
+  bool Is(Key key, Change change) const {
+    const auto changed = keys.find(key);
+    return changed != keys.end() && changed->second == change;
+  }
+
+  std::vector<Touch> touches;
+  std::deque<Touch> told;
+  std::map<Key, std::optional<Change>> keys;  // held ones, and how they changed in this frame
+  std::deque<std::pair<Key, Change>> toldKeys;
+  Quaternion attitude;
+};
+inline Input input;
+
+}  // namespace engine

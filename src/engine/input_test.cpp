@@ -1,0 +1,99 @@
+#include "engine/input.h"
+
+#include <gtest/gtest.h>
+
+#include <functional>
+#include <string>
+
+namespace engine {
+namespace {
+
+/// What the next frames show of the fingers and of the return key: "B" began, "M" moved, ...
+std::string Frames(Input& input, int count) {
+  std::string seen;
+  while (count-- > 0) {
+    input.NextFrame();
+    for (auto& touch : input.Touches()) {
+      seen += "BMSEC"[int(touch.phase)];
+      if (touch.finger) seen += std::to_string(touch.finger);
+    }
+    if (input.Pressed(Key::Return)) seen += "p";
+    if (input.Held(Key::Return)) seen += "h";
+    if (input.Released(Key::Return)) seen += "r";
+    seen += " ";
+  }
+  return seen;
+}
+
+TEST(InputTest, LosesNoTapHoweverQuick) {
+  struct Case {
+    const char* what;
+    std::function<void(Input&)> told;
+    std::string seen;
+  };
+  const Case cases[] = {
+      {"a tap within one frame",
+       [](Input& input) {
+         input.Press({1, 1});
+         input.Release({1, 1});
+       },
+       "B E  "},
+      {"two taps within one frame",
+       [](Input& input) {
+         for (int i = 0; i < 2; i++) {
+           input.Press({1, 1});
+           input.Release({1, 1});
+         }
+       },
+       "B E B E "},
+      {"a quick slide",
+       [](Input& input) {
+         input.Press({1, 1});
+         input.Move({2, 2});
+         input.Move({3, 3});
+         input.Release({4, 4});
+       },
+       "B E  "},
+      {"two fingers don't wait for each other",
+       [](Input& input) {
+         input.Press({1, 1});
+         input.Press({9, 9}, 1);
+         input.Release({1, 1});
+       },
+       "BB1 ES1 S1 "},
+      {"a cancelled touch",
+       [](Input& input) {
+         input.Press({1, 1});
+         input.Cancel();
+       },
+       "B C  "},
+      {"a release without a press", [](Input& input) { input.Release({1, 1}); }, "  "},
+      {"a quick key",
+       [](Input& input) {
+         input.PressKey(Key::Return);
+         input.ReleaseKey(Key::Return);
+       },
+       "ph hr  "},
+  };
+  for (auto& [what, told, seen] : cases) {
+    Input input;
+    told(input);
+    const int frames = std::ranges::count(seen, ' ');
+    EXPECT_EQ(Frames(input, frames), seen) << what;
+  }
+}
+
+TEST(InputTest, TellsWhereTheFingerIs) {
+  Input input;
+  input.Press({1, 1});
+  input.Move({2, 2});
+  input.Move({3, 3});
+  input.NextFrame();
+  EXPECT_EQ(input.Touches()[0].position, Vector2(1, 1)) << "what it grabs lies under the press";
+  input.NextFrame();
+  EXPECT_EQ(input.Touches()[0].position, Vector2(3, 3));
+  EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Moved);
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,50 @@
+// Pictures: whatever can be seen or touched.
+#pragma once
+
+#include "engine/node.h"
+
+namespace engine {
+
+class Painter;
+
+/// Drawn around its node, in units of which a screen has 720, whose y grows downwards. In the world
+/// 72 of them make 1; on a canvas they are its own.
+class Picture : public Component {
+ public:
+  static constexpr float perWorldUnit = 72;
+
+  /// What touches land on and what `Bounds` tells, around the node.
+  Size size;
+  Color tint{1, 1, 1};
+  /// From the lowest layer, then the lowest order, then from far to near, then as in the tree.
+  int layer = 0, order = 0;
+  bool isTouchable = false;
+
+  virtual void Draw(Painter& paint) = 0;
+  /// A point as it draws.
+  virtual bool Covers(Vector2 point) const;
+  /// What it takes up in the world where it isn't turned.
+  Size WorldSize() const;
+};
+
+/// Draws with a function, for scenery that nobody asks anything: `node.Add<Drawing>(Meadow);`
+class Drawing : public Picture {
+ public:
+  explicit Drawing(std::function<void(Painter&)> draw) : draw(std::move(draw)) {}
+  void Draw(Painter& paint) override { draw(paint); }
+
+ private:
+  std::function<void(Painter&)> draw;
+};
+
+/// Fades and locks all that is at its node and below, and keeps it together among the others.
+class Group : public Component {
+ public:
+  float alpha = 1;
+  bool isInteractable = true;  // buttons below can be pressed
+  bool isTouchable = true;     // touches land on what is below, and not behind it
+  /// With these, all below is drawn in one go, where a picture with them would be.
+  std::optional<int> layer, order;
+};
+
+}  // namespace engine

@@ -1,0 +1,32 @@
+// The screen: what is on it, in which order, and what lies under a finger.
+#pragma once
+
+#include "engine/camera.h"
+#include "engine/picture.h"
+
+namespace engine {
+
+/// A picture, as a camera sees it.
+struct Sight {
+  Picture* picture;
+  Matrix toClip;  // from the units in which it is drawn
+  float alpha;
+  bool isTouchable;
+  Part viewport;
+};
+
+class Screen {
+ public:
+  /// Any shape from 4:3 to 20:9.
+  Size pixels{1280, 720};
+
+  /// Puts canvases and widgets where the shape of the screen wants them.
+  void Arrange() const;
+  /// What is seen, from the back to the front.
+  std::vector<Sight> Sights() const;
+  /// The front-most node that catches a touch there, if any does.
+  Node* Under(Vector2 pixel) const;
+};
+inline Screen screen;
+
+}  // namespace engine
