@@ -47,8 +47,8 @@ Vector3 View::ScreenToWorld(Vector2 pixel, float depth) const {
 }
 
 View Camera::GetView() const {
-  return {node.WorldPosition(), node.WorldRotation(), isOrthographic, halfHeight, fieldOfView,
-          viewport};
+  return {node.WorldPosition(), node.WorldRotation(), isOrthographic,
+          halfHeight,           fieldOfView,          viewport};
 }
 
 std::vector<Camera*> Camera::All() {

@@ -16,9 +16,9 @@ struct View {
   Vector3 position{0, 0, -10};
   Quaternion rotation;
   bool isOrthographic = true;
-  float halfHeight = 5;     // what it sees if it is orthographic,
-  float fieldOfView = 60;   // and the opening from below to above if it is not
-  Part viewport;            // of the screen
+  float halfHeight = 5;    // what it sees if it is orthographic,
+  float fieldOfView = 60;  // and the opening from below to above if it is not
+  Part viewport;           // of the screen
 
   /// From the world to x and y from -1 to 1 over its viewport.
   Matrix WorldToClip() const;
@@ -37,8 +37,8 @@ class Camera : public Component {
   float halfHeight = 5;
   float fieldOfView = 60;
   Part viewport;
-  int order = 0;             // later ones draw over earlier ones
-  uint32_t layers = ~0u;     // sees nodes whose layer is one of these bits
+  int order = 0;                    // later ones draw over earlier ones
+  uint32_t layers = ~0u;            // sees nodes whose layer is one of these bits
   std::optional<Color> background;  // else it draws over what is there
   bool sortsByHeight = false;       // lower things in front of higher ones, not nearer of farther
 

@@ -55,9 +55,8 @@ Vector2 Widget::Middle() const {
 
 void Widget::Place() {
   const Frame above = FrameAbove(node);
-  const Vector2 to{
-      above.corner.x + above.size.width * Mix(anchorMin.x, anchorMax.x, pivot.x),
-      above.corner.y + above.size.height * Mix(anchorMin.y, anchorMax.y, pivot.y)};
+  const Vector2 to{above.corner.x + above.size.width * Mix(anchorMin.x, anchorMax.x, pivot.x),
+                   above.corner.y + above.size.height * Mix(anchorMin.y, anchorMax.y, pivot.y)};
   node.position += to - anchor;
   anchor = to;
 }

@@ -1,5 +1,5 @@
-// Fingers, keys and the tilt of the device, as they are in this frame. The window feeds them in, or a
-// test. Positions count in pixels from the lower left corner of the screen.
+// Fingers, keys and the tilt of the device, as they are in this frame. The window feeds them in, or
+// a test. Positions count in pixels from the lower left corner of the screen.
 #pragma once
 
 #include <deque>
@@ -22,8 +22,15 @@ struct Touch {
 
 /// The numbers below 128 are the characters on the keys.
 enum class Key {
-  Back = 27, Return = 13, Space = ' ', Backspace = 8,
-  Left = 256, Right, Up, Down, KeypadEnter
+  Back = 27,
+  Return = 13,
+  Space = ' ',
+  Backspace = 8,
+  Left = 256,
+  Right,
+  Up,
+  Down,
+  KeypadEnter
 };
 
 class Input {

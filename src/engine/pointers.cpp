@@ -63,9 +63,9 @@ void Pointers::Move(const Touch& touch, Gesture& gesture) {
 void Pointers::End(const Touch& touch, Gesture& gesture) {
   const PointerEvent event{touch.finger, touch.position, gesture.start, gesture.pressed.Get()};
   Tell(gesture.down, &IPointerUp::OnPointerUp, event);
-  const bool isOver = touch.phase == TouchPhase::Ended && gesture.click &&
-                      ListenerAt<IPointerClick>(screen.Under(touch.position)).Get() ==
-                          gesture.click.Get();
+  const bool isOver =
+      touch.phase == TouchPhase::Ended && gesture.click &&
+      ListenerAt<IPointerClick>(screen.Under(touch.position)).Get() == gesture.click.Get();
   if (isOver && !gesture.isDragging) Tell(gesture.click, &IPointerClick::OnPointerClick, event);
   if (gesture.isDragging) Tell(gesture.drag, &IPointerDrag::OnDragEnd, event);
 }

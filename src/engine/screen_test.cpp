@@ -1,0 +1,140 @@
+#include "engine/screen.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/canvas.h"
+#include "engine/pointers.h"
+#include "engine/scene.h"
+
+namespace engine {
+namespace {
+
+std::string told;
+
+struct Area : Picture, IPointerDown, IPointerUp, IPointerClick {
+  explicit Area(Size covers, int order = 0) {
+    size = covers;
+    this->order = order;
+    isTouchable = true;
+  }
+  void Draw(Painter&) override {}
+  void OnPointerDown(const PointerEvent&) override { told += node.name + " down "; }
+  void OnPointerUp(const PointerEvent&) override { told += node.name + " up "; }
+  void OnPointerClick(const PointerEvent&) override { told += node.name + " click "; }
+};
+struct Handle : Component, IPointerDrag {
+  void OnDragBegin(const PointerEvent&) override { told += "begin "; }
+  void OnDrag(const PointerEvent&) override { told += "drag "; }
+  void OnDragEnd(const PointerEvent&) override { told += "end "; }
+};
+
+class Screens : public testing::Test {
+ protected:
+  void Open(std::function<void(Scene&)> build) {
+    Scene::Open({.build = std::move(build)});
+    loop.Frame();
+    told.clear();
+  }
+  std::string Under(Vector2 pixel) {
+    Node* node = screen.Under(pixel);
+    return node ? node->name : "";
+  }
+  ~Screens() override {
+    for (auto* scene : Scene::All()) scene->Close();
+    screen.pixels = {1280, 720};
+    input.Reset();
+    loop.Frame();
+  }
+};
+
+TEST_F(Screens, CameraTurnsPixelsIntoPlacesAndBack) {
+  const View flat;
+  EXPECT_EQ(flat.ScreenToWorld({640, 360}, 10), Vector3(0, 0, 0));
+  EXPECT_EQ(flat.ScreenToWorld({0, 720}).Flat(), Vector2(-5 * 16 / 9.f, 5));
+  const View deep{.position = {1, 2, -4}, .isOrthographic = false, .fieldOfView = 90};
+  for (const View& view : {flat, deep}) {
+    const Vector3 point{1.5f, 1, 3}, seen = view.WorldToScreen(point);
+    EXPECT_LT((view.ScreenToWorld(seen.Flat(), seen.z) - point).Length(), 1e-4f);
+  }
+}
+
+TEST_F(Screens, TheFrontMostCatchesTheTouch) {
+  Open([](Scene& scene) {
+    scene.AddChild("back", {0, 0, 0}).Add<Area>(Size{720, 720});
+    scene.AddChild("far", {0, 0, 2}).Add<Area>(Size{720, 720});
+    scene.AddChild("front", {2, 0, 1}).Add<Area>(Size{72, 72}, 1);
+    Node& turned = scene.AddChild("turned", {-2, 0, -1});
+    turned.Add<Area>(Size{144, 14});
+    turned.rotation = Quaternion::Euler(0, 60, 90);
+    auto& group = scene.AddChild("group", {2, 0});
+    group.Add<Group>().order = -1;
+    group.AddChild("behind").Add<Area>(Size{72, 72}, 99);
+  });
+  struct Case {
+    Vector2 place;
+    const char* name;
+  };
+  for (auto& [place, name] : {Case{{0, 0}, "back"},
+                              {{2, 0}, "front"},
+                              {{2.4f, .4f}, "front"},
+                              {{-2, .9f}, "turned"},
+                              {{-1.9f, 0}, "back"},
+                              {{7, 0}, ""}})
+    EXPECT_EQ(Under(View().WorldToScreen(place).Flat()), name) << place.x << " " << place.y;
+}
+
+TEST_F(Screens, WidgetsKeepTheirPlaceAtAnyShape) {
+  Widget *corner = nullptr, *wide = nullptr;
+  Open([&](Scene& scene) {
+    Node& canvas = scene.AddChild("canvas");
+    canvas.Add<Canvas>();
+    corner = &canvas.AddChild("corner", {-60, -70}).Add<Widget>();
+    corner->anchorMin = corner->anchorMax = {1, 1};
+    corner->sizeDelta = {80, 80};
+    corner->node.Add<Area>(Size{80, 80});
+    wide = &canvas.AddChild("wide").Add<Widget>();
+    wide->anchorMin = {0, 0};
+    wide->anchorMax = {1, 0};
+    wide->sizeDelta = {-40, 100};
+    wide->pivot = {0, 0};
+  });
+  for (float width : {960.f, 1280.f, 1600.f}) {
+    screen.pixels = {width, 720};
+    loop.Frame();
+    EXPECT_EQ(Under({width - 60, 650}), "corner");
+    EXPECT_EQ(Under({width - 110, 650}), "");
+    EXPECT_EQ(corner->AnchoredPosition(), Vector2(-60, -70));
+    EXPECT_EQ(wide->GetSize(), (Size{width - 40, 100}));
+    EXPECT_NEAR(View().WorldToScreen(wide->node.WorldPosition()).x, 0, .01f);
+  }
+}
+
+TEST_F(Screens, TouchesBecomeClicksOrDragsOfWhoListens) {
+  Open([](Scene& scene) {
+    scene.AddChild("button", {-3, 0}).Add<Area>(Size{72, 72});
+    Node& slider = scene.AddChild("slider");
+    slider.Add<Handle>();
+    slider.AddChild("knob").Add<Area>(Size{72, 72});
+  });
+  auto pixel = [](float x) { return View().WorldToScreen({x, 0, 0}).Flat(); };
+  auto touch = [&](std::vector<float> way) {
+    told.clear();
+    input.Press(pixel(way.front()));
+    loop.Frame();
+    for (float x : way) {
+      input.Move(pixel(x));
+      loop.Frame();
+    }
+    input.Release(pixel(way.back()));
+    loop.Frame();
+    return told;
+  };
+  EXPECT_EQ(touch({-3}), "button down button up button click ");
+  EXPECT_EQ(touch({-3, -1}), "button down button up ");
+  EXPECT_EQ(touch({0, .1f}), "knob down knob up knob click ");
+  EXPECT_EQ(touch({0, 2, 3}), "knob down begin drag drag knob up end ");
+  EXPECT_EQ(touch({2, 0}), "");
+}
+
+}  // namespace
+}  // namespace engine
