@@ -1,8 +1,14 @@
 #include "engine/scene.h"
 
+#include "engine/physics.h"
 #include "engine/scene_catalog.h"
 
 namespace engine {
+
+Scene::Scene(SceneSetup setup)
+    : setup(std::move(setup)), physics(std::make_unique<PhysicsWorld>()) {}
+
+Scene::~Scene() = default;
 
 // ---------------------------------------------------------------- opening
 
@@ -143,6 +149,11 @@ void Scene::DestroyDoomed() {
 }
 
 // ---------------------------------------------------------------- running
+
+void Scene::FixedUpdateAll() {
+  CallAll(Component::Stage::Started, &Component::FixedUpdate);
+  for (auto& scene : std::vector(open)) Guarded([&] { scene->physics->Step(); });
+}
 
 void Scene::UpdateAll() {
   CallAll(Component::Stage::Awake, &Component::Start);

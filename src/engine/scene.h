@@ -8,6 +8,8 @@
 
 namespace engine {
 
+class PhysicsWorld;
+
 /// What opens a scene, in the order in which it is used.
 struct SceneSetup {
   std::string name = "";
@@ -42,7 +44,8 @@ class Scene final : public Living {
   /// All nodes are below it.
   Node& root = *top;
 
-  explicit Scene(SceneSetup setup) : setup(std::move(setup)) {}
+  explicit Scene(SceneSetup setup);
+  ~Scene() override;
 
   /// Gives the new scene when its components are awake and its services initialised.
   static Task<Ref<Scene>> Open(SceneSetup setup, LoadMode mode = LoadMode::Additive);
@@ -52,6 +55,7 @@ class Scene final : public Living {
   Task<void> Close();
 
   const std::string& Name() const { return setup.name; }
+  PhysicsWorld& Physics() const { return *physics; }
   Node& AddChild(std::string name = "", Vector3 position = {}) {
     return root.AddChild(std::move(name), position);
   }
@@ -86,7 +90,7 @@ class Scene final : public Living {
   template <class Template>
   friend auto& Instantiate(Template&& build, Node& parent);
 
-  static void FixedUpdateAll() { CallAll(Component::Stage::Started, &Component::FixedUpdate); }
+  static void FixedUpdateAll();
   static void UpdateAll();
   static void LateUpdateAll() { CallAll(Component::Stage::Started, &Component::LateUpdate); }
   /// Every hook is a callback of its own.
@@ -110,6 +114,7 @@ class Scene final : public Living {
   static inline Ref<Scene> application, active;
 
   SceneSetup setup;
+  const std::unique_ptr<PhysicsWorld> physics;
   std::vector<std::shared_ptr<Object>> objects;  // also destroyed ones: others may still read them
   std::vector<Component*> components;            // those that live, in the order they were made
   std::vector<ITick*> ticking;

@@ -1,0 +1,153 @@
+#include "engine/physics.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/canvas.h"
+#include "engine/scene.h"
+
+namespace engine {
+namespace {
+
+std::string told;
+
+/// Tells whom its node meets.
+struct Feeler : Component, IContact, ITrigger {
+  void Say(const char* what, Collider& other) { told += what + other.node.name + " "; }
+  void OnContactEnter(Collider& other) override { Say("+", other); }
+  void OnContactExit(Collider& other) override { Say("-", other); }
+  void OnTriggerEnter(Collider& other) override { Say("in:", other); }
+  void OnTriggerExit(Collider& other) override { Say("out:", other); }
+};
+
+class Falling : public testing::Test {
+ protected:
+  Scene& Open(std::function<void(Scene&)> build) {
+    auto scene = Scene::Open({.build = std::move(build)});
+    loop.Frame(0);
+    told.clear();
+    return *scene.Get();
+  }
+  void Seconds(float seconds) {
+    for (int i = 0; i < std::lround(seconds / .02f); i++) loop.Frame(.02);
+  }
+  ~Falling() override {
+    for (auto* scene : Scene::All()) scene->Close();
+    loop.Frame();
+  }
+};
+
+TEST_F(Falling, BodiesFallAlikeInTheWorldAndOnACanvas) {
+  Body *ball = nullptr, *text = nullptr;
+  Open([&](Scene& scene) {
+    ball = &scene.AddChild("ball").Add<Body>();
+    Node& canvas = scene.AddChild("canvas");
+    canvas.Add<Canvas>();
+    text = &canvas.AddChild("text").Add<Body>(BodyKind::Kinematic);
+  });
+  Seconds(.1f);
+  EXPECT_EQ(text->node.position, Vector3());
+  text->SetKind(BodyKind::Dynamic);
+  text->AddImpulse({0, -250});
+  text->AddTorque(300);
+  ball->SetVelocity({0, -250 / 72.f});
+  ball->node.position = {};
+  Seconds(.5f);
+  EXPECT_NEAR(ball->node.position.y, -.5f * 250 / 72 - 9.81f / 8, .1f);
+  EXPECT_NEAR(text->node.position.y, ball->node.position.y * 72, 1);
+  EXPECT_NEAR(text->AngularVelocity(), 6 / radian, 1);
+}
+
+TEST_F(Falling, ThingsRestOnOthersUntilThoseMoveAway) {
+  Node *floor = nullptr, *box = nullptr;
+  Open([&](Scene& scene) {
+    floor = &scene.AddChild("floor", {0, -2});
+    floor->scale = {4, 1, 0};
+    floor->Add<Collider>(Size{1, 1});
+    box = &scene.AddChild("box");
+    box->Add<Body>();
+    box->Add<Feeler>();
+    box->AddChild("side").Add<Collider>(Size{1, 1});
+  });
+  Seconds(3);
+  EXPECT_NEAR(box->position.y, -1, .02f);
+  EXPECT_EQ(told, "+floor ");
+  floor->position.y = -4;
+  Seconds(2);
+  EXPECT_NEAR(box->position.y, -3, .02f);
+  EXPECT_EQ(told, "+floor -floor +floor ");
+}
+
+TEST_F(Falling, TriggersTellHoweverTheirNodesMove) {
+  Node *hand = nullptr, *plate = nullptr, *ghost = nullptr;
+  Scene& scene = Open([&](Scene& scene) {
+    hand = &scene.AddChild("hand", {-5, 0});
+    hand->Add<Collider>(.5f);
+    hand->Add<Feeler>();
+    plate = &scene.AddChild("plate");
+    plate->Add<Collider>(Size{2, 1}).isTrigger = true;
+    plate->Add<Feeler>();
+    ghost = &scene.AddChild("ghost");
+    ghost->layer = 6;
+    ghost->Add<Collider>(Size{9, 9}).isTrigger = true;
+    ghost->Add<Feeler>();
+    scene.Physics().IgnoreLayers(0, 6);
+  });
+  auto after = [&](auto change) {
+    told.clear();
+    change();
+    Seconds(.04f);
+    return told;
+  };
+  EXPECT_EQ(after([&] { hand->position = {1.3f, 0}; }), "in:plate in:hand ");
+  EXPECT_EQ(after([&] { hand->position = {1.6f, 0}; }), "out:plate out:hand ");
+  EXPECT_EQ(after([&] { plate->scale = {2, 1, 1}; }), "in:plate in:hand ");
+  EXPECT_EQ(after([&] { Destroy(*plate); }), "out:plate ");
+  EXPECT_EQ(after([&] { scene.Physics().IgnoreLayers(0, 6, false); }), "in:ghost in:hand ");
+}
+
+TEST_F(Falling, PointsAndRaysFindTheNearestFirst) {
+  Scene& scene = Open([&](Scene& scene) {
+    scene.AddChild("far", {0, 0, 1}).Add<Collider>(Size{2, 2});
+    scene.AddChild("near", {.5f, 0}).Add<Collider>(Size{2, 2});
+    scene.AddChild("flat", {3, 0}).Add<Collider>(Size{1, 1}).node.scale.x = 0;
+  });
+  Seconds(.02f);
+  auto& physics = scene.Physics();
+  EXPECT_EQ(physics.ColliderAt({.2f, 0})->node.name, "near");
+  EXPECT_EQ(physics.ColliderAt({-.8f, 0})->node.name, "far");
+  EXPECT_EQ(physics.ColliderAt({3, 0}), nullptr);
+  std::string met;
+  for (auto& hit : physics.Cast({5, 0}, {-.1f, 0}))
+    met += hit.collider->node.name + std::to_string(int(hit.distance * 10)) + " ";
+  EXPECT_EQ(met, "near35 far40 ");
+  EXPECT_TRUE(physics.Cast({5, 0}, {0, 0}).empty());
+}
+
+TEST_F(Falling, AFrozenAxisAndHandlersThatDestroyDoNoHarm) {
+  struct Eater : Component, IContact {
+    void OnContactEnter(Collider& other) override {
+      told += "ate ";
+      Destroy(other.node);
+      Destroy(node);
+    }
+  };
+  Body* apple = nullptr;
+  Open([&](Scene& scene) {
+    apple = &scene.AddChild("apple").Add<Body>();
+    apple->freezesX = true;
+    apple->node.Add<Collider>(.5f);
+    scene.AddChild("ramp", {-.3f, -2}).Add<Collider>(Size{1, 1}).node.rotation =
+        Quaternion::Euler(0, 0, 30);
+    scene.AddChild("mouth", {0, -5}).Add<Collider>(Size{9, 1}).node.Add<Eater>();
+  });
+  apple->SetVelocity({3, 0});
+  Seconds(.6f);
+  EXPECT_EQ(apple->node.position.x, 0);
+  apple->node.position.y = -3;
+  Seconds(1);
+  EXPECT_EQ(told, "ate ");
+  EXPECT_FALSE(apple->Alive());
+}
+
+}  // namespace
+}  // namespace engine
