@@ -45,6 +45,9 @@ class Input {
   bool Released(Key key) const { return Is(key, Change::Released); }
   /// How the device is turned, against lying flat on its back.
   Quaternion Attitude() const { return attitude; }
+  /// The sensor costs energy: it runs while somebody wants it.
+  void SwitchAttitude(bool on) { attitudeUsers += on ? 1 : -1; }
+  bool WantsAttitude() const { return attitudeUsers > 0; }
   /// A device without keys, which is touched and tilted.
   bool isMobile = false;
 
@@ -78,6 +81,7 @@ class Input {
   std::map<Key, std::optional<Change>> keys;  // held ones, and how they changed in this frame
   std::deque<std::pair<Key, Change>> toldKeys;
   Quaternion attitude;
+  int attitudeUsers = 0;
 };
 inline Input input;
 

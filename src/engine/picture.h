@@ -37,6 +37,14 @@ class Drawing : public Picture {
   std::function<void(Painter&)> draw;
 };
 
+/// Catches touches and shows nothing: all that nothing in front of it takes, if it has no size.
+class TouchArea : public Picture {
+ public:
+  TouchArea() { isTouchable = true; }
+  void Draw(Painter&) override {}
+  bool Covers(Vector2 point) const override { return size == Size() || Picture::Covers(point); }
+};
+
 /// Fades and locks all that is at its node and below, and keeps it together among the others.
 class Group : public Component {
  public:

@@ -102,6 +102,12 @@ Task<void> Scene::Close() {
   if (alive) CloseNow();
 }
 
+void Scene::CloseAll() {
+  loop.Call([] {
+    while (!open.empty()) std::shared_ptr(open.back())->CloseNow();
+  });
+}
+
 void Scene::CloseNow() {
   const auto self = scene.lock();
   std::erase(open, self);

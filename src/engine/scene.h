@@ -53,6 +53,8 @@ class Scene final : public Living {
   static std::shared_ptr<SceneLoad> Load(const std::string& name, LoadMode mode = LoadMode::Single,
                                          SceneSetup setup = {});
   Task<void> Close();
+  /// At the end of the program, at once: the newest first, the application's last.
+  static void CloseAll();
 
   const std::string& Name() const { return setup.name; }
   PhysicsWorld& Physics() const { return *physics; }

@@ -1,0 +1,25 @@
+#include "engine/application.h"
+
+#include "engine/input.h"
+#include "engine/scene.h"
+
+namespace engine {
+
+void Application::Pause(bool away) {
+  if (std::exchange(isAway, away) == away) return;
+  if (away)
+    for (auto& touch : input.Touches()) input.Cancel(touch.finger);
+  loop.Call([&] { onPause(away); });
+}
+
+void Application::Focus(bool has) {
+  if (std::exchange(hasFocus, has) != has) loop.Call([&] { onFocus(has); });
+}
+
+void Application::Close() {
+  loop.Call([&] { onQuit(); });
+  Scene::CloseAll();
+  isQuitting = false;
+}
+
+}  // namespace engine

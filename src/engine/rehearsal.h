@@ -1,0 +1,65 @@
+// Plays a scene without a window, on a clock of its own and with a finger: for tests, pictures and
+// measurements.
+//
+//   Rehearsal rehearsal("Counter");
+//   rehearsal.Tap("Button");
+//   EXPECT_EQ(rehearsal.Get<Label>("Number").text, "1");
+#pragma once
+
+#include "engine/log.h"
+#include "engine/scene.h"
+#include "engine/type_name.h"
+
+namespace engine {
+
+class Rehearsal {
+ public:
+  static constexpr double frame = 1 / 60.;
+
+  /// Opens the scene under the application's container, as the program does. The same seed makes
+  /// the same play.
+  explicit Rehearsal(const std::string& scene, SceneSetup setup = {}, int seed = 1);
+  /// For a scene that isn't in the catalog.
+  explicit Rehearsal(SceneSetup setup, int seed = 1);
+  /// Closes everything. A flow that is left behind is a fault.
+  ~Rehearsal();
+  Rehearsal(const Rehearsal&) = delete;
+
+  Scene& GetScene() const { return *scene; }
+  /// The node of this name, wherever it is in the scene.
+  Node& Find(std::string_view name) const;
+  /// Its component, or without a name the first of this class in the scene.
+  template <class T>
+  T& Get(std::string_view name = "") const {
+    T* found = (name.empty() ? scene->root : Find(name)).FindBelow<T>(true);
+    if (!found) throw ArgumentException("The scene has no " + ShortName(typeid(T)));
+    return *found;
+  }
+
+  void Frames(int count);
+  void Seconds(double seconds);
+  /// False if it hasn't come true within so many seconds.
+  bool Until(const std::function<bool()>& condition, double seconds = 60);
+
+  /// Where a node is on the screen, in pixels from the lower left corner.
+  Vector2 PixelOf(const Node& node) const;
+  void Tap(std::string_view node) { Tap(PixelOf(Find(node))); }
+  void Tap(Vector2 pixel);
+  void Drag(Vector2 from, Vector2 to, double seconds = .3);
+
+  /// What was logged since the last call. Errors that nobody took by then are faults.
+  std::vector<LogEntry> TakeLog() { return std::exchange(log, {}); }
+
+  /// Set by the program: what opens the application's scene, and what happens with faults.
+  static inline std::function<SceneSetup()> applicationSetup = [] { return SceneSetup(); };
+  static inline std::function<void(std::string)> onFault = [](auto) {};
+
+ private:
+  void Run(const Task<Ref<Scene>>& opening);
+
+  Ref<Scene> scene;
+  std::vector<LogEntry> log;
+  const std::shared_ptr<Living> ear = std::make_shared<Living>();
+};
+
+}  // namespace engine

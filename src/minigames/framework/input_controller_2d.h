@@ -1,0 +1,75 @@
+// What the child does in the play area: one finger that presses, drags and flings, or a tilted
+// device.
+#pragma once
+
+#include "engine/camera.h"
+#include "engine/container.h"
+#include "engine/event.h"
+#include "engine/pointers.h"
+#include "minigames/framework/timer.h"
+
+namespace minigames::framework {
+
+struct IController {
+  /// Silences it.
+  virtual bool Block() const = 0;
+  virtual void SetBlock(bool to) = 0;
+};
+
+/// Listens while the round timer runs. All positions are places in the world. It belongs beside a
+/// TouchArea behind everything, so that what buttons take isn't meant for the game.
+class InputController2D : public engine::Component,
+                          public IController,
+                          public engine::IPointerDown {
+ public:
+  using PointerEvent = engine::Event<engine::Vector2>;
+  using DragEvent = engine::Event<engine::Vector2>;
+  /// Where, the speed of the whole gesture in units a second, and its length squared.
+  using DragEndEvent = engine::Event<engine::Vector2, engine::Vector2, float>;
+
+  PointerEvent onPointerDown, onPointerUp;
+  DragEvent onDragStart;  // right after onPointerDown: a drag needs no distance
+  DragEvent onDrag;       // in every frame in which the finger is down
+  DragEndEvent onDragEnd;
+  engine::Camera* mainCamera = nullptr;  // the main one unless the scene says otherwise
+
+  bool Block() const override { return isBlocked; }
+  void SetBlock(bool to) override { isBlocked = to; }
+  /// A press on its area is being followed.
+  bool IsInputDown() const { return hit; }
+  /// Goes on when the timer has stopped.
+  void EnableInteractionsAfterGameEnd(bool to) { enableInteractionsAfterGameEnd = to; }
+
+  void OnPointerDown(const engine::PointerEvent& event) override;
+  void LateUpdate() override;
+
+ private:
+  void TouchController();
+  void MouseController();
+  engine::Vector2 WorldOf(const engine::Touch& touch) const;
+  void OnBeginDrag(engine::Vector2 pos);
+  void OnDrag(engine::Vector2 pos);
+  void OnEndDrag();
+
+  engine::Inject<Timer> timer;
+  bool isBlocked = false, enableInteractionsAfterGameEnd = false, hit = false;
+  engine::Vector2 startPos, dragPos, dragForce;
+  double startTime = 0;
+};
+
+/// Tells how the device is held, once a frame while the round timer runs.
+class GyroscopeController : public engine::Component, public IController {
+ public:
+  engine::Event<engine::Quaternion> onGyroChanged;
+
+  bool Block() const override { return isBlocked; }
+  void SetBlock(bool to) override { isBlocked = to; }
+  void LateUpdate() override;
+  void OnDestroy() override;
+
+ private:
+  engine::Inject<Timer> timer;
+  bool isBlocked = false, isOn = false;
+};
+
+}  // namespace minigames::framework
