@@ -85,3 +85,15 @@ void RegisterScenes() {
 @entries@}
 ]] @ONLY)
 endfunction()
+
+# Takes the C++ out of a page, so that what it shows keeps compiling.
+function(write_examples page file)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${page})
+  file(READ ${page} text)
+  string(REPLACE ";" "<semicolon>" text "${text}")
+  string(REGEX MATCHALL "```cpp\n[^`]*```" examples "${text}")
+  string(REGEX REPLACE "```(cpp)?" "" examples "${examples}")
+  string(REPLACE ";" "" examples "${examples}")
+  string(REPLACE "<semicolon>" ";" examples "${examples}")
+  file(CONFIGURE OUTPUT ${file} CONTENT "@examples@" @ONLY)
+endfunction()

@@ -25,6 +25,7 @@ void Loop::Frame(double seconds) {
   Call([this] { Look(waits); });
   Scene::LateUpdateAll();
   Call([] { screen.Arrange(); });
+  Call([] { screen.Draw(); });
   Call([this] { Look(frameEnd); });
   Call(Scene::DestroyDoomed);
   Call([this] { Look(closing); });

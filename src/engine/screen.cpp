@@ -1,6 +1,7 @@
 #include "engine/screen.h"
 
 #include "engine/canvas.h"
+#include "engine/painter.h"
 #include "engine/scene.h"
 
 namespace engine {
@@ -117,6 +118,20 @@ Node* Screen::Under(Vector2 pixel) const {
     if (point && sight.picture->Covers(*point)) return &sight.picture->node;
   }
   return nullptr;
+}
+
+void Screen::Draw() const {
+  if (!painter) return;
+  painter->Begin(pixels, Camera::Main() ? Camera::Main()->background.value_or(Color()) : Color());
+  for (auto& sight : Sights()) {
+    const auto& [corner, size] = sight.viewport;
+    painter->SetViewport({corner.x * pixels.width, corner.y * pixels.height},
+                         {size.width * pixels.width, size.height * pixels.height});
+    painter->SetAlpha(sight.alpha);
+    auto place = painter->Transform(sight.toClip);
+    sight.picture->Draw(*painter);
+  }
+  painter->End();
 }
 
 }  // namespace engine

@@ -19,6 +19,8 @@ class Screen {
  public:
   /// Any shape from 4:3 to 20:9.
   Size pixels{1280, 720};
+  /// None in tests that look at no picture.
+  Painter* painter = nullptr;
 
   /// Puts canvases and widgets where the shape of the screen wants them.
   void Arrange() const;
@@ -26,6 +28,8 @@ class Screen {
   std::vector<Sight> Sights() const;
   /// The front-most node that catches a touch there, if any does.
   Node* Under(Vector2 pixel) const;
+  /// Draws all that is seen, if anything draws here.
+  void Draw() const;
 };
 inline Screen screen;
 

@@ -1,0 +1,7 @@
+#include "app/context/application_context.h"
+
+namespace app::context {
+
+engine::SceneSetup ApplicationSetup() { return {.name = "Application"}; }
+
+}  // namespace app::context

@@ -1,0 +1,46 @@
+// What people press and read.
+#pragma once
+
+#include "engine/event.h"
+#include "engine/geometry.h"
+#include "engine/picture.h"
+#include "engine/pointers.h"
+
+namespace engine {
+
+class Label : public Picture {
+ public:
+  std::string text;
+  float height = 44;  // of its letters
+  Color color;
+
+  explicit Label(std::string text = "", float height = 44, Color color = 0x2A2B5A_rgb)
+      : text(std::move(text)), height(height), color(color) {}
+  void Draw(Painter& paint) override;
+};
+
+/// Sits beside or above whatever shows it and catches the touches.
+class Button : public Component, public IPointerDown, public IPointerUp, public IPointerClick {
+ public:
+  Event<> onClick;
+  bool isInteractable = true;
+
+  /// How deep it is pushed, from 0 to 1: a finger must see it in the next frame.
+  float Pressed() const { return pressed; }
+  /// Seconds since the last touch began.
+  double SinceTouch() const { return loop.unscaledTime - touched; }
+
+  void OnPointerDown(const PointerEvent& event) override;
+  void OnPointerUp(const PointerEvent& event) override;
+  void OnPointerClick(const PointerEvent& event) override;
+  void Update() override;
+
+ private:
+  bool CanPress() const;
+
+  bool isDown = false;
+  float pressed = 0;
+  double touched = -1e9;
+};
+
+}  // namespace engine

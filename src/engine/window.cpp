@@ -1,0 +1,130 @@
+#include "engine/window.h"
+
+#include "engine/application.h"
+#include "engine/errors.h"
+#include "engine/input.h"
+#include "engine/screen.h"
+
+namespace engine {
+namespace {
+
+template <class T>
+T Need(T made, const char* what) {
+  if (!made) throw Exception(std::string(what) + ": " + SDL_GetError());
+  return made;
+}
+
+/// From the upper left corner to ours.
+Vector2 Pixel(float x, float y) {
+  return {x * screen.pixels.width, (1 - y) * screen.pixels.height};
+}
+
+/// A desktop is tilted with the arrow keys.
+void TiltByKeys() {
+  auto held = [](Key key) { return input.Held(key) ? 30.f : 0.f; };
+  input.Tilt(Quaternion::Euler(held(Key::Up) - held(Key::Down), 0,
+                               90 + held(Key::Left) - held(Key::Right)));
+}
+
+Key KeyOf(SDL_Keycode code) {
+  switch (code) {
+    case SDLK_AC_BACK:
+      return Key::Back;
+    case SDLK_LEFT:
+      return Key::Left;
+    case SDLK_RIGHT:
+      return Key::Right;
+    case SDLK_UP:
+      return Key::Up;
+    case SDLK_DOWN:
+      return Key::Down;
+    case SDLK_KP_ENTER:
+      return Key::KeypadEnter;
+    default:
+      return Key(code);  // the characters are the same
+  }
+}
+
+}  // namespace
+
+Window::Window(const std::string& title, Size pixels, bool isVisible) {
+  if (!isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
+  SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
+  SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+  SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  Need(SDL_Init(SDL_INIT_VIDEO) == 0, "There is no display");
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+  const int anywhere = SDL_WINDOWPOS_CENTERED;
+  window =
+      Need(SDL_CreateWindow(title.c_str(), anywhere, anywhere, pixels.width, pixels.height,
+                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
+           "The window doesn't open");
+  context = Need(SDL_GL_CreateContext(window), "There is no OpenGL ES 2");
+  screen.pixels = pixels;
+}
+
+Window::~Window() {
+  SDL_GL_DeleteContext(context);
+  SDL_DestroyWindow(window);
+  SDL_Quit();
+}
+
+void Window::ReadEvents() {
+  int width = 0, height = 0;
+  SDL_GetWindowSize(window, &width, &height);
+  for (SDL_Event event; SDL_PollEvent(&event);) {
+    const auto& finger = event.tfinger;
+    const auto& button = event.button;
+    switch (event.type) {
+      case SDL_QUIT:
+        application.Quit();
+        break;
+      case SDL_APP_DIDENTERBACKGROUND:
+        application.Pause(true);
+        break;
+      case SDL_APP_DIDENTERFOREGROUND:
+        application.Pause(false);
+        break;
+      case SDL_WINDOWEVENT:
+        if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) application.Pause(true);
+        if (event.window.event == SDL_WINDOWEVENT_RESTORED) application.Pause(false);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) application.Focus(false);
+        if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) application.Focus(true);
+        break;
+      case SDL_MOUSEBUTTONDOWN:
+      case SDL_MOUSEBUTTONUP:
+        if (button.button != SDL_BUTTON_LEFT) break;
+        if (event.type == SDL_MOUSEBUTTONDOWN)
+          input.Press(Pixel(float(button.x) / width, float(button.y) / height));
+        else
+          input.Release(Pixel(float(button.x) / width, float(button.y) / height));
+        break;
+      case SDL_MOUSEMOTION:
+        input.Move(Pixel(float(event.motion.x) / width, float(event.motion.y) / height));
+        break;
+      case SDL_FINGERDOWN:
+        input.Press(Pixel(finger.x, finger.y), finger.fingerId);
+        break;
+      case SDL_FINGERMOTION:
+        input.Move(Pixel(finger.x, finger.y), finger.fingerId);
+        break;
+      case SDL_FINGERUP:
+        input.Release(Pixel(finger.x, finger.y), finger.fingerId);
+        break;
+      case SDL_KEYDOWN:
+        if (!event.key.repeat) input.PressKey(KeyOf(event.key.keysym.sym));
+        break;
+      case SDL_KEYUP:
+        input.ReleaseKey(KeyOf(event.key.keysym.sym));
+        break;
+    }
+  }
+  SDL_GL_GetDrawableSize(window, &width, &height);
+  screen.pixels = {float(width), float(height)};
+  if (!input.isMobile) TiltByKeys();
+}
+
+void Window::Show() { SDL_GL_SwapWindow(window); }
+
+}  // namespace engine

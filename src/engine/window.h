@@ -1,0 +1,27 @@
+// The window, or the surface without any where no display is. It feeds the input and shows the
+// painter's work.
+#pragma once
+
+#include <SDL2/SDL.h>
+
+#include "engine/painter.h"
+
+namespace engine {
+
+class Window {
+ public:
+  /// Without a display it draws all the same, into a surface that nobody sees.
+  Window(const std::string& title, Size pixels, bool isVisible);
+  ~Window();
+  Window(const Window&) = delete;
+
+  /// Tells the input and the application what happened since the last frame.
+  void ReadEvents();
+  void Show();
+
+ private:
+  SDL_Window* window = nullptr;
+  SDL_GLContext context = nullptr;
+};
+
+}  // namespace engine

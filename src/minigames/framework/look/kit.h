@@ -1,0 +1,73 @@
+// What every screen shares. Each function draws one thing around the origin of the current place.
+#pragma once
+
+#include <algorithm>
+
+#include "engine/painter.h"
+
+namespace minigames::framework {
+using engine::Color;
+using engine::Fill;
+using engine::Painter;
+using engine::Size;
+using engine::Vector2;
+using engine::operator""_rgb;
+
+namespace palette {
+inline constexpr Color white = 0xFFFFFF_rgb;
+inline constexpr Color ink = 0x2A2B5A_rgb, softInk = 0x5A5C8C_rgb;     // text, eyes, shadows
+inline constexpr Color cream = 0xFFFBF2_rgb, creamLip = 0xE3DCCB_rgb;  // panels
+inline constexpr Color sun = 0xFFC233_rgb, coral = 0xFF6F61_rgb, lilac = 0xA98BEB_rgb;
+inline constexpr Color aqua = 0x35C2D1_rgb, deepAqua = 0x1B91A6_rgb, paleAqua = 0xD6F1F4_rgb;
+inline constexpr Color leaf = 0x3DBE7C_rgb, deepLeaf = 0x1F9E5C_rgb;  // right
+}  // namespace palette
+
+/// A stretch of time, in seconds, and how much of it has passed: 0 to 1.
+struct Move {
+  float start, duration;
+  float At(float time) const { return std::clamp((time - start) / duration, 0.f, 1.f); }
+};
+inline float EaseOut(float part) { return 1 - (1 - part) * (1 - part) * (1 - part); }  // arrives
+inline float Hop(float part) { return 4 * part * (1 - part); }  // up and down again
+float Bounce(float part);                                       // falls and stays
+
+/// The icon is an outline in a square of 100; it gets round corners and is filled.
+struct ButtonStyle {
+  Color top, face, lip, ink;
+  const char* icon;
+};
+extern const ButtonStyle skipButton, pullButton, confirmButton, leaveButton;
+
+void Panel(Painter& paint, Size size, float radius);
+/// `pressed` from 0 to 1 sinks the face into its lip.
+void RoundButton(Painter& paint, float diameter, const ButtonStyle& style, float pressed = 0);
+/// Spreads around a touched button, where the finger does not hide it.
+void TouchRing(Painter& paint, float diameter, float part);
+/// The question; without an answer it shows a question mark.
+void FormulaPanel(Painter& paint, const std::string& formula, const std::string& answer = "");
+/// A speech bubble of the timer's character.
+void Notice(Painter& paint, const std::string& title, const std::string& text);
+void Praise(Painter& paint, const std::string& text, Color rim);
+void Rocket(Painter& paint);
+/// A short word that must be read on any ground.
+void Pill(Painter& paint, const std::string& text);
+void GroundShadow(Painter& paint, Vector2 center, Size size);
+void Confetti(Painter& paint, Vector2 origin, float seconds);
+
+/// The button of the round timer: what is left of the time, 1 being all of it,
+void TimerRing(Painter& paint, float timeLeft);
+/// what is pressed,
+void TimerButton(Painter& paint, const ButtonStyle& style, float pressed = 0);
+/// and who lives on it, around the middle of its body.
+enum class Mood { Calm, Afraid, Splat, Talking, Cheering };
+void Character(Painter& paint, Mood mood);
+
+// Places, from the upper left corner of a screen that is 720 high.
+void Meadow(Painter& paint, float width);
+void Evening(Painter& paint, float width);  // the meadow after a wrong answer
+void Room(Painter& paint, float width);
+void Sea(Painter& paint, float width);
+void Space(Painter& paint, float width);
+void Pitch(Painter& paint, float width);
+
+}  // namespace minigames::framework
