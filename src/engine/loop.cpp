@@ -4,6 +4,7 @@
 #include "engine/pointers.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
+#include "engine/tween.h"
 
 namespace engine {
 
@@ -23,6 +24,7 @@ void Loop::Frame(double seconds) {
   pointers.Deliver();
   Scene::UpdateAll();
   Call([this] { Look(waits); });
+  Tween::AdvanceAll();
   Scene::LateUpdateAll();
   Call([] { screen.Arrange(); });
   Call([] { screen.Draw(); });

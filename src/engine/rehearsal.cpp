@@ -3,6 +3,7 @@
 #include "engine/application.h"
 #include "engine/camera.h"
 #include "engine/input.h"
+#include "engine/random.h"
 #include "engine/scene_catalog.h"
 
 namespace engine {
@@ -19,9 +20,10 @@ SceneSetup Named(const std::string& scene, SceneSetup setup) {
 Rehearsal::Rehearsal(const std::string& scene, SceneSetup setup, int seed)
     : Rehearsal(Named(scene, std::move(setup)), seed) {}
 
-Rehearsal::Rehearsal(SceneSetup setup, int /*seed*/) {
+Rehearsal::Rehearsal(SceneSetup setup, int seed) {
   loop = Loop();
   input.Reset();
+  random.Seed(seed);
   OnLog().Add(ear.get(), [this](const LogEntry& entry) { log.push_back(entry); });
   SceneSetup above = applicationSetup();
   above.isApplication = true;
