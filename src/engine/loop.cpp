@@ -4,6 +4,7 @@
 #include "engine/pointers.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
+#include "engine/sound.h"
 #include "engine/tween.h"
 
 namespace engine {
@@ -22,6 +23,7 @@ void Loop::Frame(double seconds) {
     Scene::FixedUpdateAll();
   input.NextFrame();
   pointers.Deliver();
+  soundDevice.Advance(unscaledDelta);
   Scene::UpdateAll();
   Call([this] { Look(waits); });
   Tween::AdvanceAll();
