@@ -1,0 +1,282 @@
+// Records: what is stored, copied and sent. A record lists its fields once, in the order in which they
+// are written, those of its base class first:
+//
+//   struct Score : Base {
+//     std::string name;
+//     std::vector<int> points;
+//     template <class V>
+//     void Describe(V&& field) {
+//       Base::Describe(field);
+//       field("name", name);
+//       field("points", points);
+//     }
+//   };
+//   const std::string text = ToJson(score);  // {"name":"Ada","points":[3,5]}
+//
+// Before it is written its `BeforeWrite()` runs, and after it was read its `AfterRead()`, if it has any.
+#pragma once
+
+#include <cstdint>
+#include <map>
+#include <memory>
+#include <optional>
+#include <string>
+#include <typeindex>
+#include <vector>
+
+#include "engine/errors.h"
+
+namespace engine {
+
+/// The base of records that are held by shared_ptr where several classes may stand. They are written
+/// once, however many refer to them, and shared again when they are read.
+struct SharedRecord {
+  virtual ~SharedRecord() = default;
+};
+
+class RecordWriter;
+class RecordReader;
+
+/// The classes that stored text may name. Others read back as absent.
+class RecordTypes {
+ public:
+  template <std::derived_from<SharedRecord> T>
+  static void Add(const std::string& name);
+
+ private:
+  friend class RecordWriter;
+  friend class RecordReader;
+  struct Type {
+    std::string name;
+    std::shared_ptr<SharedRecord> (*make)();
+    void (*write)(RecordWriter& writer, SharedRecord& record);
+    void (*read)(RecordReader& reader, SharedRecord& record);
+  };
+  static void Add(std::type_index type, Type how);
+  static const Type* Find(std::type_index type);
+  static const Type* Find(const std::string& name);
+};
+
+template <class T>
+concept Record = requires(T record, RecordWriter& writer) { record.Describe(writer); };
+
+// ---------------------------------------------------------------- writing
+
+class RecordWriter {
+ public:
+  template <class T>
+  void operator()(const char* name, T& value) {
+    Key(name);
+    Write(value);
+  }
+  template <Record T>
+  std::string Document(T& record) {
+    Open('{');
+    Fields(record);
+    References();
+    Close('}');
+    return std::move(text);
+  }
+  template <Record T>
+  void Fields(T& record) {
+    if constexpr (requires { record.BeforeWrite(); }) record.BeforeWrite();
+    record.Describe(*this);
+  }
+
+ private:
+  template <class T>
+  void Write(T& value) {
+    if constexpr (std::is_enum_v<T>) {
+      Number(int64_t(value));
+    } else if constexpr (Record<T>) {
+      Open('{');
+      Fields(value);
+      Close('}');
+    } else if constexpr (std::is_same_v<T, bool>) {
+      Word(value ? "true" : "false");
+    } else if constexpr (std::is_integral_v<T>) {
+      std::is_signed_v<T> ? Number(int64_t(value)) : Unsigned(value);
+    } else {
+      Number(value);
+    }
+  }
+  void Write(std::string& value) { Text(value); }
+  template <class T>
+  void Write(std::optional<T>& value) {
+    value ? Write(*value) : Word("null");
+  }
+  template <class T>
+  void Write(std::vector<T>& list) {
+    Open('[');
+    for (auto&& item : list) {
+      Next();
+      if constexpr (std::is_same_v<T, bool>)
+        Word(item ? "true" : "false");
+      else
+        Write(item);
+    }
+    Close(']');
+  }
+  template <class T>
+  void Write(std::map<std::string, T>& map) {
+    Open('{');
+    for (auto& [name, value] : map) {
+      Key(name);
+      Write(value);
+    }
+    Close('}');
+  }
+  template <std::derived_from<SharedRecord> T>
+  void Write(std::shared_ptr<T>& record) {
+    Reference(record);
+  }
+
+  void Open(char bracket);
+  void Close(char bracket);
+  void Next();
+  void Key(const std::string& name);
+  void Word(const char* word) { text += word; }
+  void Text(const std::string& value);
+  void Number(int64_t value);
+  void Unsigned(uint64_t value);
+  void Number(float value);
+  void Number(double value);
+  void Reference(std::shared_ptr<SharedRecord> record);
+  void References();
+
+  std::string text;
+  std::vector<std::shared_ptr<SharedRecord>> references;
+};
+
+// ---------------------------------------------------------------- reading
+
+/// Reads over what is there: what the text lacks keeps its value.
+class RecordReader {
+ public:
+  explicit RecordReader(const std::string& text);
+  ~RecordReader();
+  RecordReader(const RecordReader&) = delete;
+
+  template <class T>
+  void operator()(const char* name, T& value) {
+    if (Enter(name)) {
+      Read(value);
+      Leave();
+    }
+  }
+  template <Record T>
+  void Fields(T& record) {
+    record.Describe(*this);
+    if constexpr (requires { record.AfterRead(); }) record.AfterRead();
+  }
+
+ private:
+  template <class T>
+  void Read(T& value) {
+    if constexpr (std::is_enum_v<T>) {
+      value = T(Integer(INT32_MIN, INT32_MAX));
+    } else if constexpr (Record<T>) {
+      if (!IsNull()) NeedObject(), Fields(value);
+    } else if constexpr (std::is_same_v<T, bool>) {
+      value = Truth();
+    } else if constexpr (std::is_same_v<T, uint64_t>) {
+      value = Unsigned();
+    } else if constexpr (std::is_integral_v<T>) {
+      value = T(Integer(std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
+    } else {
+      value = T(Number());
+    }
+  }
+  void Read(std::string& value) { value = IsNull() ? "" : Text(); }
+  template <class T>
+  void Read(std::optional<T>& value) {
+    if (IsNull()) return value.reset();
+    if (!value) value.emplace();
+    Read(*value);
+  }
+  template <class T>
+  void Read(std::vector<T>& list) {
+    list.clear();
+    if (IsNull()) return;
+    const size_t count = Count();
+    for (size_t i = 0; i < count; i++) {
+      EnterItem(i);
+      T item{};
+      Read(item);
+      list.push_back(std::move(item));
+      Leave();
+    }
+  }
+  template <class T>
+  void Read(std::map<std::string, T>& map) {
+    map.clear();
+    for (auto& name : Names()) {
+      Enter(name.c_str());
+      Read(map[name]);
+      Leave();
+    }
+  }
+  template <std::derived_from<SharedRecord> T>
+  void Read(std::shared_ptr<T>& record) {
+    record = std::dynamic_pointer_cast<T>(Reference());
+  }
+
+  bool Enter(const char* name);
+  void EnterItem(size_t index);
+  void Leave();
+  bool IsNull() const;
+  void NeedObject() const;
+  size_t Count() const;
+  std::vector<std::string> Names() const;
+  std::string Text() const;
+  bool Truth() const;
+  int64_t Integer(int64_t least, int64_t most) const;
+  uint64_t Unsigned() const;
+  double Number() const;
+  std::shared_ptr<SharedRecord> Reference();
+  [[noreturn]] void Fail(const std::string& wanted) const;
+
+  struct Place;
+  std::unique_ptr<Place> place;
+};
+
+// ---------------------------------------------------------------- what callers use
+
+/// Compact. Hooks may change the record, so it isn't const.
+template <Record T>
+std::string ToJson(T& record) {
+  return RecordWriter().Document(record);
+}
+
+/// Keeps the object, and all that the text says nothing of. An ArgumentException says where the text
+/// can't be read; the record may be half new then.
+template <Record T>
+void ReadJson(const std::string& text, T& over) {
+  RecordReader(text).Fields(over);
+}
+
+template <Record T>
+T FromJson(const std::string& text) {
+  T record;
+  ReadJson(text, record);
+  return record;
+}
+
+/// Shares nothing with the original.
+template <Record T>
+void CopyRecord(T& from, T& to) {
+  ReadJson(ToJson(from), to);
+}
+
+template <std::derived_from<SharedRecord> T>
+void RecordTypes::Add(const std::string& name) {
+  Add(typeid(T), {name, [] { return std::shared_ptr<SharedRecord>(std::make_shared<T>()); },
+                  [](RecordWriter& writer, SharedRecord& record) {
+                    writer.Fields(static_cast<T&>(record));
+                  },
+                  [](RecordReader& reader, SharedRecord& record) {
+                    reader.Fields(static_cast<T&>(record));
+                  }});
+}
+
+}  // namespace engine
