@@ -1,0 +1,26 @@
+// Files of the game: whole texts, written so that a crash leaves the old one or the new one.
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// Where the device keeps what the game stores. Tests put it elsewhere.
+std::filesystem::path PersistentDataPath();
+void SetPersistentDataPath(std::filesystem::path path);
+
+// These throw a FileNotFoundException, a DirectoryNotFoundException or, with the system's own words,
+// another IOException.
+
+/// Without the byte-order mark that some editors put in front.
+std::string ReadFile(const std::filesystem::path& file);
+/// Makes the folder where it is missing. What fails leaves the old file as it was.
+void WriteFile(const std::filesystem::path& file, const std::string& text);
+/// One that isn't there is no error.
+void DeleteFile(const std::filesystem::path& file);
+/// The files directly in a folder, by name.
+std::vector<std::filesystem::path> FilesIn(const std::filesystem::path& folder);
+
+}  // namespace engine

@@ -1,0 +1,98 @@
+#include "engine/files.h"
+
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/resource.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include "engine/errors.h"
+#include "engine/preferences.h"
+
+namespace engine {
+namespace {
+namespace fs = std::filesystem;
+
+class Files : public testing::Test {
+ protected:
+  Files() { SetPersistentDataPath(folder); }
+  ~Files() override {
+    fs::remove_all(folder);
+    SetPersistentDataPath(before);
+  }
+  const fs::path before = PersistentDataPath();
+  const fs::path folder =
+      fs::temp_directory_path() / ("multiplication-test-" + std::to_string(getpid()));
+};
+
+TEST_F(Files, ErrorsAreToldApart) {
+  WriteFile(folder / "new/deep/file", "\xEF\xBB\xBFtext");
+  EXPECT_EQ(ReadFile(folder / "new/deep/file"), "text");
+  EXPECT_THROW(ReadFile(folder / "new/deep/other"), FileNotFoundException);
+  EXPECT_THROW(ReadFile(folder / "none/file"), DirectoryNotFoundException);
+  EXPECT_THROW(FilesIn(folder / "none"), DirectoryNotFoundException);
+  EXPECT_THROW(WriteFile(folder / "new/deep/file/below", ""), IOException);
+  EXPECT_EQ(FilesIn(folder / "new/deep").size(), 1) << "no half written file is left";
+  DeleteFile(folder / "new/deep/file");
+  DeleteFile(folder / "new/deep/file");
+  EXPECT_TRUE(FilesIn(folder / "new/deep").empty());
+}
+
+TEST_F(Files, AFullDiskLeavesTheOldFile) {
+  WriteFile(folder / "file", "old");
+  const pid_t child = fork();
+  if (child == 0) {
+    signal(SIGXFSZ, SIG_IGN);
+    const rlimit limit{1000, 1000};
+    setrlimit(RLIMIT_FSIZE, &limit);
+    try {
+      WriteFile(folder / "file", std::string(5000, 'x'));
+    } catch (const IOException&) {
+      _exit(7);
+    }
+    _exit(0);
+  }
+  int status = 0;
+  waitpid(child, &status, 0);
+  EXPECT_EQ(WEXITSTATUS(status), 7);
+  EXPECT_EQ(ReadFile(folder / "file"), "old");
+}
+
+TEST_F(Files, AKilledWriterLeavesTheOldFileOrTheNewOne) {
+  const std::string texts[] = {std::string(300'000, 'a'), std::string(200'000, 'b')};
+  WriteFile(folder / "file", texts[0]);
+  for (int i = 0; i < 300; i++) {
+    const pid_t child = fork();
+    if (child == 0)
+      for (int turn = 1;; turn = 1 - turn) WriteFile(folder / "file", texts[turn]);
+    usleep(i * 17 % 3000);
+    kill(child, SIGKILL);
+    waitpid(child, nullptr, 0);
+    const std::string left = ReadFile(folder / "file");
+    ASSERT_TRUE(left == texts[0] || left == texts[1]) << left.size();
+  }
+  WriteFile(folder / "file", "end");
+  EXPECT_EQ(FilesIn(folder).size(), 1);
+}
+
+TEST_F(Files, PreferencesOutliveTheProgramAndABrokenFile) {
+  Preferences one;
+  EXPECT_FALSE(one.Has("locale"));
+  one.Set("locale", "en");
+  one.Set("other", "");
+  one.Delete("missing");
+  one.Save();
+  Preferences next;
+  EXPECT_EQ(next.Get("locale"), "en");
+  EXPECT_EQ(next.Get("other"), "");
+  next.DeleteAll();
+  EXPECT_FALSE(next.Has("locale"));
+
+  WriteFile(folder / "preferences.json", "{broken");
+  Preferences after;
+  EXPECT_FALSE(after.Has("locale"));
+  EXPECT_EQ(ReadFile(folder / "preferences.json.broken"), "{broken");
+}
+
+}  // namespace
+}  // namespace engine
