@@ -97,3 +97,24 @@ function(write_examples page file)
   string(REPLACE "<semicolon>" ";" examples "${examples}")
   file(CONFIGURE OUTPUT ${file} CONTENT "@examples@" @ONLY)
 endfunction()
+
+# Puts the texts of all locales into the program.
+function(write_texts file)
+  file(GLOB locales CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/texts/*.json)
+  set(calls "")
+  foreach(locale ${locales})
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${locale})
+    get_filename_component(name ${locale} NAME_WE)
+    file(READ ${locale} json)
+    string(APPEND calls "  texts.Add(\"${name}\", R\"texts(${json})texts\");\n")
+  endforeach()
+  file(CONFIGURE OUTPUT ${file} CONTENT [[
+// Written by the build, from the folder texts/.
+#include "engine/texts.h"
+
+namespace engine {
+void AddShippedTexts(Texts& texts) {
+@calls@}
+}
+]] @ONLY)
+endfunction()

@@ -13,10 +13,10 @@ std::string Shortest(Number value) {
   char digits[64];
   const auto magnitude = std::abs(value);
   const bool isPlain = magnitude == 0 || (magnitude >= 1e-5 && magnitude < 1e15);
-  std::string text(digits, std::to_chars(digits, digits + sizeof digits, value,
-                                         isPlain ? std::chars_format::fixed
-                                                 : std::chars_format::scientific)
-                               .ptr);
+  std::string text(digits,
+                   std::to_chars(digits, digits + sizeof digits, value,
+                                 isPlain ? std::chars_format::fixed : std::chars_format::scientific)
+                       .ptr);
   if (const size_t e = text.find('e'); e != std::string::npos) text[e] = 'E';
   return text;
 }
@@ -36,6 +36,11 @@ std::string ToText(double value) { return Shortest(value); }
 std::string FormatValue::As(std::string_view how) const {
   if (how.empty()) return text;
   if (!isNumber) throw FormatException("Only numbers take the form " + std::string(how));
+  if (how.front() == '?') {
+    for (int left = int(number); left > 0 && how.find('|') != std::string_view::npos; left--)
+      how.remove_prefix(how.find('|'));
+    return std::string(how.substr(1, how.find('|', 1) - 1));
+  }
   if (how == "P") return Fixed(number * 100, 2) + " %";
   if (how.front() == 'X') {
     char digits[20];
@@ -73,7 +78,8 @@ std::string Format(std::string_view pattern, const std::vector<FormatValue>& val
       const auto read = std::from_chars(place.begin(), place.end(), number);
       if (read.ec != std::errc() || number >= values.size()) throw wrong();
       if (read.ptr != place.end() && *read.ptr != ':') throw wrong();
-      text += values[number].As(read.ptr == place.end() ? "" : std::string_view(read.ptr + 1, place.end()));
+      text += values[number].As(
+          read.ptr == place.end() ? "" : std::string_view(read.ptr + 1, place.end()));
       i = end;
     }
   }

@@ -1,5 +1,5 @@
-// Texts with places for values: `Format("Locale: {0}", name)`. Numbers are written the same everywhere;
-// for people, ask their culture.
+// Texts with places for values: `Format("Locale: {0}", name)`. Numbers are written the same
+// everywhere; for people, ask their culture.
 #pragma once
 
 #include <string>
@@ -32,7 +32,8 @@ class FormatValue {
     }
   }
   /// "" gives the plain form, "P" a share as "33.33 %", "X2" hexadecimal digits, "0.##" as many
-  /// places as there are signs.
+  /// places as there are signs. "?no stars|one star|many stars" chooses by a whole number, the last
+  /// for all above, and "?off|on" by a truth.
   std::string As(std::string_view how) const;
 
  private:
@@ -41,7 +42,8 @@ class FormatValue {
   double number = 0;
 };
 
-/// Doubled braces stand for themselves. A FormatException tells of a wrong pattern or a missing value.
+/// Doubled braces stand for themselves. A FormatException tells of a wrong pattern or a missing
+/// value.
 std::string Format(std::string_view pattern, const std::vector<FormatValue>& values);
 template <class... Values>
 std::string Format(std::string_view pattern, const Values&... values) {

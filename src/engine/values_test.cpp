@@ -20,6 +20,10 @@ TEST(Formats, PutValuesIntoTheirPlaces) {
       {Format("{0} {1} {2}", 2.f, -1e20, 1e-7f), "2 -1E+20 1E-07"},
       {Format("{0:P}", 1 / 3.), "33.33 %"},
       {Format("{0:X2}{1:X2}", 10, 255), "0AFF"},
+      {Format("{0:?no star|a star|stars} {1:?no star|a star|stars} {2:?no star|a star|stars}", 0, 1,
+              9),
+       "no star a star stars"},
+      {Format("{0:?off|on}{1:?off|on}", true, false), "onoff"},
       {Format("{0:0.##} {1:0.##} {2:0.00}", 2.5, 3, 3), "2.5 3 3.00"},
   };
   for (auto& [formatted, text] : cases) EXPECT_EQ(formatted, text);
