@@ -98,23 +98,29 @@ function(write_examples page file)
   file(CONFIGURE OUTPUT ${file} CONTENT "@examples@" @ONLY)
 endfunction()
 
-# Puts the texts of all locales into the program.
-function(write_texts file)
-  file(GLOB locales CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/texts/*.json)
-  set(calls "")
-  foreach(locale ${locales})
-    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${locale})
-    get_filename_component(name ${locale} NAME_WE)
-    file(READ ${locale} json)
-    string(APPEND calls "  texts.Add(\"${name}\", R\"texts(${json})texts\");\n")
+# Puts the files of the folder resources/ into the program.
+function(write_resources file)
+  set(folder ${CMAKE_SOURCE_DIR}/resources)
+  file(GLOB_RECURSE resources CONFIGURE_DEPENDS ${folder}/*)
+  set(entries "")
+  foreach(resource ${resources})
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${resource})
+    file(RELATIVE_PATH path ${folder} ${resource})
+    file(READ ${resource} text)
+    string(APPEND entries "      {\"${path}\", R\"resource(${text})resource\"},\n")
   endforeach()
   file(CONFIGURE OUTPUT ${file} CONTENT [[
-// Written by the build, from the folder texts/.
-#include "engine/texts.h"
+// Written by the build, from the folder resources/.
+#include "engine/resources.h"
 
 namespace engine {
-void AddShippedTexts(Texts& texts) {
-@calls@}
+
+const std::vector<Resource>& Resources() {
+  static const std::vector<Resource> resources{
+@entries@  };
+  return resources;
 }
+
+}  // namespace engine
 ]] @ONLY)
 endfunction()

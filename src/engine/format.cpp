@@ -37,8 +37,8 @@ std::string FormatValue::As(std::string_view how) const {
   if (how.empty()) return text;
   if (!isNumber) throw FormatException("Only numbers take the form " + std::string(how));
   if (how.front() == '?') {
-    for (int left = int(number); left > 0 && how.find('|') != std::string_view::npos; left--)
-      how.remove_prefix(how.find('|'));
+    for (int left = int(number); left > 0 && how.find('|', 1) != std::string_view::npos; left--)
+      how.remove_prefix(how.find('|', 1));
     return std::string(how.substr(1, how.find('|', 1) - 1));
   }
   if (how == "P") return Fixed(number * 100, 2) + " %";

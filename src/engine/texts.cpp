@@ -1,6 +1,7 @@
 #include "engine/texts.h"
 
 #include "engine/record.h"
+#include "engine/resources.h"
 
 namespace engine {
 namespace {
@@ -15,15 +16,11 @@ struct Tables {
 
 }  // namespace
 
-/// Written by the build, from the folder texts/.
-void AddShippedTexts(Texts& texts);
-
 Texts& GetTexts() {
-  static Texts& texts = []() -> Texts& {
-    static Texts made;
-    AddShippedTexts(made);
-    return made;
-  }();
+  static Texts texts;
+  if (!texts.tables.empty()) return texts;
+  for (auto& [path, text] : Resources())
+    if (path.starts_with("texts/")) texts.Add(path.substr(6, path.rfind('.') - 6), text);
   return texts;
 }
 

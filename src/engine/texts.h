@@ -1,4 +1,4 @@
-// What people read, in their language. The tables are the files of the folder texts/, one a locale.
+// What people read, in their language. The tables are the files of resources/texts/, one a locale.
 #pragma once
 
 #include "engine/event.h"
@@ -13,7 +13,7 @@ class Texts {
 
   Event<> onChange;  // of the locale
 
-  /// The program's own are there from the beginning; `json` is what such a file holds.
+  /// What such a file holds.
   void Add(const std::string& locale, const std::string& json);
   std::vector<std::string> Locales() const;
   const std::string& Selected() const { return selected; }
@@ -24,12 +24,14 @@ class Texts {
                   const std::vector<FormatValue>& arguments = {}) const;
 
  private:
+  friend Texts& GetTexts();
   const std::string* Find(std::string locale, const std::string& table,
                           const std::string& key) const;
 
   std::string selected = fallback;
   std::map<std::string, std::map<std::string, std::map<std::string, std::string>>> tables;
 };
+/// Those of the program.
 Texts& GetTexts();
 
 /// A text that is looked up whenever it is read.

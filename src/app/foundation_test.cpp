@@ -1,0 +1,94 @@
+#include <gtest/gtest.h>
+
+#include "app/build_env.h"
+#include "app/entity.h"
+#include "app/result.h"
+#include "app/scene_field.h"
+#include "app/stateable.h"
+#include "engine/rehearsal.h"
+
+namespace app {
+namespace {
+
+struct ILoud {
+  virtual ~ILoud() = default;
+};
+struct Part : ScriptableEntityComponent {};
+struct Bell : Part, ILoud {};
+struct Wheel : Part {};
+struct Brake : Part {
+  static constexpr bool isSingle = true;
+};
+
+std::string Names(const ScriptableEntity<Part>& entity) {
+  std::string names;
+  for (auto& part : entity.GetComponents()) names += part->name + " ";
+  return names;
+}
+
+TEST(Entities, AreAskedByClassOrInterfaceInTheirOrder) {
+  auto bike = engine::Object::Make<ScriptableEntity<Part>>();
+  EXPECT_EQ(bike->GetComponent<Part>(), nullptr);
+  bike->AddComponent<Wheel>().name = "front";
+  bike->AddComponent<Bell>().name = "bell";
+  bike->AddComponent<Wheel>().name = "back";
+  EXPECT_EQ(bike->GetComponent<Wheel>()->name, "front");
+  EXPECT_EQ(bike->GetComponent<ILoud>(), bike->GetComponent<Bell>());
+  EXPECT_EQ(bike->GetComponents<Wheel>().size(), 2);
+  bike->RemoveComponent<Wheel>();
+  EXPECT_EQ(Names(*bike), "bell back ");
+  bike->AddComponent<Wheel>();
+  bike->RemoveComponents<Wheel>();
+  bike->RemoveComponents<Wheel>();
+  EXPECT_EQ(Names(*bike), "bell ");
+  bike->AddComponent<Brake>();
+  try {
+    bike->AddComponent<Brake>();
+    FAIL();
+  } catch (const engine::ArgumentException& error) {
+    EXPECT_STREQ(error.what(), "Multiple components of type Brake are not allowed");
+  }
+}
+
+TEST(Entities, ACollectionHoldsEachAssetOnce) {
+  auto bell = engine::Object::Make<Bell>();
+  bell->name = "bell";
+  AssetCollection<Bell> bells;
+  bells.name = "bells";
+  bells.isReadOnly = true;
+  bells.Add(bell);
+  try {
+    bells.Add(bell);
+    FAIL();
+  } catch (const engine::ArgumentException& error) {
+    EXPECT_STREQ(error.what(), "Item bell is already contained by asset collection bells");
+  }
+  EXPECT_TRUE(bells.Remove(*bell));
+  EXPECT_FALSE(bells.Remove(*bell));
+  EXPECT_EQ(bells.Count(), 0);
+}
+
+TEST(Utilities, AResultIsMatchedOnOneSide) {
+  auto text = [](const Result<int>& result) {
+    return result.Match([](int value) { return std::to_string(value); },
+                        [](auto&) { return std::string("error"); });
+  };
+  EXPECT_EQ(text(5), "5");
+  EXPECT_EQ(text(std::make_exception_ptr(engine::Exception("no"))), "error");
+}
+
+TEST(Utilities, AReportIsWrittenOnceAndNamesTheProduct) {
+  engine::Rehearsal rehearsal({.name = "Shop"});
+  for (int i = 0; i < 2; i++) BugFix::ReportOnce("till", "open");
+  const auto log = rehearsal.TakeLog();
+  ASSERT_EQ(log.size(), 1);
+  EXPECT_EQ(log[0].text, "InvalidOperationException: till : open. Scene:Shop productId:" +
+                             BuildEnv::Instance().GetBuildProductId());
+  EXPECT_THROW(BugFix::FailIfNull(nullptr, "none"), engine::InvalidOperationException);
+  EXPECT_THROW(BuildEnv::Instance().GetPref("NONE"), engine::KeyNotFoundException);
+  EXPECT_FALSE(BuildEnv(R"({"A":null})").GetPref("A"));
+  EXPECT_EQ(SceneField{"Shop"}.GetScene(), &rehearsal.GetScene());
+}
+
+}  // namespace
+}  // namespace app
