@@ -126,9 +126,13 @@ class RecordWriter {
     }
     Close('}');
   }
-  template <std::derived_from<SharedRecord> T>
+  /// Where only one class may stand, it is written in its place.
+  template <class T>
   void Write(std::shared_ptr<T>& record) {
-    Reference(record);
+    if constexpr (std::derived_from<T, SharedRecord>)
+      Reference(record);
+    else
+      record ? Write(*record) : Word("null");
   }
 
   void Open(char bracket);
@@ -216,9 +220,16 @@ class RecordReader {
       Leave();
     }
   }
-  template <std::derived_from<SharedRecord> T>
+  template <class T>
   void Read(std::shared_ptr<T>& record) {
-    record = std::dynamic_pointer_cast<T>(Reference());
+    if constexpr (std::derived_from<T, SharedRecord>) {
+      record = std::dynamic_pointer_cast<T>(Reference());
+    } else if (IsNull()) {
+      record = nullptr;
+    } else {
+      if (!record) record = std::make_shared<T>();
+      Read(*record);
+    }
   }
 
   bool Enter(const char* name);
