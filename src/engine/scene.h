@@ -71,6 +71,8 @@ class Scene final : public Living {
   /// Where things go that belong to no scene in particular: the newest unless somebody chose one.
   static Scene* Active();
   static void SetActive(Scene& scene);
+  /// For what outlives all others.
+  static Scene* Application() { return application.Get(); }
   /// All components of a class or interface, in all open scenes; those that are on unless asked.
   template <class T>
   static std::vector<T*> FindAll(bool alsoOff = false) {
