@@ -27,6 +27,26 @@ class Picture : public Component {
   Size WorldSize() const;
 };
 
+/// A picture that several things may show, compared by identity.
+struct Sprite {
+  std::string name;
+  Size size;
+  std::function<void(Painter&)> draw;
+};
+
+class SpriteRenderer : public Picture {
+ public:
+  explicit SpriteRenderer(const Sprite* sprite = nullptr) { SetSprite(sprite); }
+  const Sprite* GetSprite() const { return sprite; }
+  void SetSprite(const Sprite* to);
+  void Draw(Painter& paint) override {
+    if (sprite) sprite->draw(paint);
+  }
+
+ private:
+  const Sprite* sprite = nullptr;
+};
+
 /// Draws with a function, for scenery that nobody asks anything: `node.Add<Drawing>(Meadow);`
 class Drawing : public Picture {
  public:

@@ -1,0 +1,103 @@
+// Activities: the descriptors of the mini-games, put together from components.
+#pragma once
+
+#include "app/audio/audio_event.h"
+#include "app/scene_field.h"
+#include "engine/picture.h"
+#include "engine/texts.h"
+
+namespace core {
+
+/// How long a round may take.
+enum class ActivitySpeed { Infinite = 0, Fast = 1, Normal = 2, Slow = 3 };
+/// Each mini-game makes of it what suits its board.
+enum class ActivityDifficulty { Easy = 0, Medium = 1, Hard = 2 };
+/// How a mini-game from the menu is played.
+enum class ActivityGameplayMode { Normal = 0, Crescendo = 1, Practice = 2 };
+
+struct ActivityComponent : app::ScriptableEntityComponent {};
+
+struct IActivityScene {
+  virtual ~IActivityScene() = default;
+  virtual const app::SceneField& GetScene() const = 0;
+};
+
+class Activity : public app::ScriptableEntity<ActivityComponent>, public IActivityScene {
+ public:
+  const std::string& Name() const { return name; }
+  /// An InvalidOperationException tells of an activity without one.
+  const app::SceneField& GetScene() const override;
+};
+
+// ---------------------------------------------------------------- components
+
+struct ActivityScene : ActivityComponent, IActivityScene {
+  app::SceneField scene;
+  const app::SceneField& GetScene() const override { return scene; }
+};
+
+struct ActivityIcon : ActivityComponent {
+  const engine::Sprite* icon = nullptr;
+  engine::Color color{1, 1, 1, 1};
+};
+
+struct ActivityDescriptor : ActivityComponent {
+  engine::LocalizedText localizedName, localizedDescription;
+  std::string description;  // for designers
+};
+
+struct ActivityDuration : ActivityComponent {
+  float duration = 0;  // seconds of a fast round
+  float GetDurationFromSpeed(ActivitySpeed speed) const;
+};
+
+struct ActivityMultiplicationFactors : ActivityComponent {
+  std::vector<int> factors;  // the tables that it suits
+  /// It suits one of the included ones and none of the excluded ones.
+  bool IsCompatible(const std::vector<int>& includeFactors,
+                    const std::vector<int>& excludeFactors) const;
+};
+
+struct ActivityAudioSettings : ActivityComponent {
+  std::shared_ptr<app::AudioEvent> fadeInSnapshot;
+};
+
+/// From which a game derives how likely a question is guessed.
+struct ResultSettings : ActivityComponent {
+  float probabilityModifier = 1, defaultProbability = 0;
+};
+
+// ---------------------------------------------------------------- choosing among them
+
+struct IActivityFilter {
+  virtual ~IActivityFilter() = default;
+  virtual bool Accepts(const Activity& activity) const = 0;
+};
+
+struct ActivityFactorFilter : IActivityFilter {
+  std::vector<int> excludeFactors, includeFactors;
+  bool Accepts(const Activity& activity) const override;
+};
+
+/// For editors: it accepts all.
+struct ActivityPathFilter : IActivityFilter {
+  std::string excludePath, includePath;
+  bool Accepts(const Activity&) const override { return true; }
+};
+
+struct IActivitySelector {
+  virtual ~IActivitySelector() = default;
+  virtual std::vector<Activity*> Select(const std::vector<Activity*>& activities) = 0;
+};
+
+/// All activities of the game. Disposing it empties it, so it is bound as nothing but itself.
+class ActivityCollection : public app::AssetCollection<Activity>, public IActivityFilter {
+ public:
+  std::vector<std::shared_ptr<IActivityFilter>> filters;
+  bool autoRefresh = false;  // for editors
+  /// If all filters do.
+  bool Accepts(const Activity& activity) const override;
+  void Dispose() { Clear(); }
+};
+
+}  // namespace core
