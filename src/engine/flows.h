@@ -152,6 +152,8 @@ class Task {
     result->Check();
     if constexpr (!std::is_void_v<T>) return result->value.value();
   }
+  /// For whoever starts a flow that logs its errors itself.
+  void Ignore() const { result->heard = true; }
   auto operator co_await() const {
     return Awaitable{{result}, [task = *this] { return task.Get(); }};
   }

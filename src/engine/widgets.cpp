@@ -4,7 +4,11 @@
 
 namespace engine {
 
-void Label::Draw(Painter& paint) { paint.Text(text, {0, 0}, height, color); }
+void Label::Draw(Painter& paint) {
+  if (text.empty()) return;
+  const float width = maxWidth > 0 ? paint.TextWidth(text, height) : 0;
+  paint.Text(text, {0, 0}, width > maxWidth ? height * maxWidth / width : height, color);
+}
 
 /// No group around it locks it.
 bool Button::CanPress() const {

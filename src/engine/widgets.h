@@ -13,6 +13,7 @@ class Label : public Picture {
   std::string text;
   float height = 44;  // of its letters
   Color color;
+  float maxWidth = 0;  // longer texts get smaller
 
   explicit Label(std::string text = "", float height = 44, Color color = 0x2A2B5A_rgb)
       : text(std::move(text)), height(height), color(color) {}

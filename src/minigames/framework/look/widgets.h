@@ -1,0 +1,59 @@
+// The kit as pictures that scenes put on their nodes.
+#pragma once
+
+#include "engine/widgets.h"
+#include "minigames/framework/look/kit.h"
+
+namespace minigames::framework {
+
+/// What is left of the time.
+struct TimerBar : engine::Picture {
+  float fillAmount = 1;
+  void Draw(Painter& paint) override { TimerRing(paint, fillAmount); }
+};
+
+/// Shows a button, and how deep a finger pushes it.
+class ButtonFace : public engine::Picture {
+ public:
+  const ButtonStyle* style;
+
+  ButtonFace(const ButtonStyle& style, float diameter, bool floats = true);
+  void Draw(Painter& paint) override;
+  bool Covers(Vector2 point) const override { return point.Length() < size.width / 2; }
+
+ private:
+  bool floats;  // with a shadow of its own
+};
+
+struct TimerCharacter : engine::Picture {
+  Mood mood = Mood::Calm;
+  void Draw(Painter& paint) override { Character(paint, mood); }
+};
+
+/// The question, and its answer once it is known.
+struct FormulaView : engine::Picture {
+  std::string text, answer;
+  void Draw(Painter& paint) override { FormulaPanel(paint, text, answer); }
+};
+
+struct PraiseText : engine::Picture {
+  std::string text;
+  Color rim = palette::deepLeaf;
+  void Draw(Painter& paint) override { Praise(paint, text, rim); }
+};
+
+struct PillText : engine::Picture {
+  std::string text;
+  void Draw(Painter& paint) override { Pill(paint, text); }
+};
+
+/// A background that fills the screen at any shape.
+class Place : public engine::Picture {
+ public:
+  using DrawPlace = void (*)(Painter& paint, float width);
+  DrawPlace draw;
+  explicit Place(DrawPlace draw) : draw(draw) {}
+  void Draw(Painter& paint) override;
+};
+
+}  // namespace minigames::framework
