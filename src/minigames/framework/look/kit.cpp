@@ -198,15 +198,13 @@ void FormulaPanel(Painter& paint, const std::string& formula, const std::string&
   paint.Text(open ? "?" : answer, {slot, -3}, open ? 52 : 64, open ? deepAqua : white);
 }
 
-void Notice(Painter& paint, const std::string& title, const std::string& text) {
+void SpeechBubble(Painter& paint, Size size) {
   constexpr char tail[] = R"(<svg viewBox='0 0 100 70'>
     <path d='M0 6 C30 30 60 48 98 66 C80 40 74 20 74 0 L0 0 Z' fill='#e3dccb'/>
     <path d='M0 0 C30 24 60 42 94 58 C78 36 74 16 74 0 Z' fill='#fffbf2'/></svg>)";
-  Panel(paint, {620, 190}, 40);
-  paint.Svg(tail, {248, 117}, {78, 54});
-  paint.RoundBox({0, 0}, {620, 190}, 40, {white, cream});  // once more, over the tail's root
-  paint.Text(title, {0, -51}, 44, softInk);
-  paint.Text(text, {0, 26}, 92, ink);
+  Panel(paint, size, 40);
+  paint.Svg(tail, {size.width / 2 - 62, size.height / 2 + 22}, {78, 54});
+  paint.RoundBox({0, 0}, size, 40, {white, cream});  // once more, over the tail's root
 }
 
 void Praise(Painter& paint, const std::string& text, Color rim) {

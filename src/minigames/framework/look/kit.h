@@ -45,8 +45,8 @@ void RoundButton(Painter& paint, float diameter, const ButtonStyle& style, float
 void TouchRing(Painter& paint, float diameter, float part);
 /// The question; without an answer it shows a question mark.
 void FormulaPanel(Painter& paint, const std::string& formula, const std::string& answer = "");
-/// A speech bubble of the timer's character.
-void Notice(Painter& paint, const std::string& title, const std::string& text);
+/// What the timer's character says.
+void SpeechBubble(Painter& paint, Size size);
 void Praise(Painter& paint, const std::string& text, Color rim);
 void Rocket(Painter& paint);
 /// A short word that must be read on any ground.
