@@ -5,6 +5,7 @@
 
 #include <algorithm>
 #include <coroutine>
+#include <deque>
 #include <map>
 #include <memory>
 #include <optional>

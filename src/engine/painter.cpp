@@ -172,11 +172,13 @@ void Painter::Curve(Vector2 from, Vector2 bend, Vector2 to, float thickness, Col
 }
 
 float Painter::TextWidth(const std::string& text, float size) {
+  if (text.empty()) return 0;
   const float scale = PixelsPerUnit();
   return Letters(textFont, std::lround(size * scale), 0, text).pixels.width / scale;
 }
 
 void Painter::Text(const std::string& text, Vector2 center, float size, Color color, float rim) {
+  if (text.empty()) return;
   const float scale = PixelsPerUnit();
   const int height = std::max<int>(1, std::lround(size * scale)), fat = std::lround(rim * scale);
   const Picture& picture = Letters(textFont, height, fat, text);

@@ -129,7 +129,7 @@ void Screen::Draw() const {
                          {size.width * pixels.width, size.height * pixels.height});
     painter->SetAlpha(sight.alpha);
     auto place = painter->Transform(sight.toClip);
-    sight.picture->Draw(*painter);
+    Guarded([&] { sight.picture->Draw(*painter); });
   }
   painter->End();
 }

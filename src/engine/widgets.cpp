@@ -5,7 +5,6 @@
 namespace engine {
 
 void Label::Draw(Painter& paint) {
-  if (text.empty()) return;
   const float width = maxWidth > 0 ? paint.TextWidth(text, height) : 0;
   paint.Text(text, {0, 0}, width > maxWidth ? height * maxWidth / width : height, color);
 }

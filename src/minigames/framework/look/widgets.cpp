@@ -2,23 +2,30 @@
 
 #include "engine/canvas.h"
 #include "engine/screen.h"
+#include "minigames/framework/draggable.h"
 
 namespace minigames::framework {
 
 ButtonFace::ButtonFace(const ButtonStyle& style, float diameter, bool floats)
     : style(&style), floats(floats) {
   size = {diameter, diameter};
-  isTouchable = true;
+}
+
+/// A handle leaves its touches to the play area.
+void ButtonFace::Awake() { isTouchable = node.FindAbove<engine::Button>(); }
+
+float ButtonFace::Pressed() const {
+  if (const auto* button = node.FindAbove<engine::Button>()) return EaseOut(button->Pressed());
+  const auto* handle = node.Find<IDraggable>();
+  return handle && handle->IsDragging();
 }
 
 void ButtonFace::Draw(Painter& paint) {
-  const auto* button = node.FindAbove<engine::Button>();
-  const float pressed = button ? EaseOut(button->Pressed()) : 0;
-  if (button) TouchRing(paint, size.width, float(button->SinceTouch() / .25));
+  if (const auto* button = node.FindAbove<engine::Button>()) TouchRing(paint, size.width, float(button->SinceTouch() / .25));
   if (floats)
-    RoundButton(paint, size.width, *style, pressed);
+    RoundButton(paint, size.width, *style, Pressed());
   else
-    TimerButton(paint, *style, pressed);
+    TimerButton(paint, *style, Pressed());
 }
 
 void Place::Draw(Painter& paint) {

@@ -12,16 +12,18 @@ struct TimerBar : engine::Picture {
   void Draw(Painter& paint) override { TimerRing(paint, fillAmount); }
 };
 
-/// Shows a button, and how deep a finger pushes it.
+/// Shows a button or a handle, and how deep a finger pushes it.
 class ButtonFace : public engine::Picture {
  public:
   const ButtonStyle* style;
 
   ButtonFace(const ButtonStyle& style, float diameter, bool floats = true);
+  void Awake() override;
   void Draw(Painter& paint) override;
   bool Covers(Vector2 point) const override { return point.Length() < size.width / 2; }
 
  private:
+  float Pressed() const;
   bool floats;  // with a shadow of its own
 };
 

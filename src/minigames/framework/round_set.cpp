@@ -1,0 +1,234 @@
+#include "minigames/framework/round_set.h"
+
+#include "engine/screen.h"
+#include "minigames/framework/sounds.h"
+
+namespace minigames::framework {
+using engine::Ease;
+using engine::Eased;
+using engine::Node;
+using engine::Scene;
+using engine::Vector2;
+using engine::Widget;
+
+Node& AddCanvas(Scene& scene, std::string name, int order) {
+  Node& canvas = scene.AddChild(std::move(name));
+  canvas.Add<engine::Canvas>();
+  canvas.Add<engine::Group>().order = order;
+  return canvas;
+}
+
+Widget& AddWidget(Node& parent, std::string name, Vector2 anchor, Vector2 position,
+                  engine::Size size) {
+  Widget& widget = parent.AddChild(std::move(name), position).Add<Widget>();
+  widget.anchorMin = widget.anchorMax = anchor;
+  widget.sizeDelta = size;
+  return widget;
+}
+
+namespace {
+
+/// Long screens have round corners and cameras at their sides.
+class KeepsFromTheEdge : public engine::Component {
+ public:
+  void Awake() override { place = node.Find<Widget>()->AnchoredPosition(); }
+  void LateUpdate() override {
+    const bool isLong = engine::screen.pixels.width > engine::screen.pixels.height * 1500 / 720;
+    const float inwards = isLong ? std::copysign(44.f, place.x) : 0;
+    node.Find<Widget>()->SetAnchoredPosition({place.x + inwards, place.y});
+  }
+
+ private:
+  Vector2 place;
+};
+
+/// What the timer's character and the confetti make of an answer.
+class Applause : public engine::Component {
+ public:
+  engine::Animator* character = nullptr;
+  engine::ParticleEffect* confetti = nullptr;
+
+  void Awake() override { game->onFeedback.Add(this, &Applause::OnFeedback); }
+
+ private:
+  void OnFeedback(bool isRight) {
+    character->SetTrigger(isRight ? "cheer" : "talk");
+    if (isRight) confetti->Play();
+  }
+  engine::Inject<MultiplicationActivityController> game;
+};
+
+/// The drop's moods, each as long as it moves.
+void Animate(engine::Animator& animator, TimerCharacter& character) {
+  auto pose = [&character](Mood mood, auto move) {
+    return [&character, mood, move, rest = character.node.position](float time) {
+      character.mood = mood;
+      character.node.position = rest + engine::Vector3(move(time));
+    };
+  };
+  auto still = [](float) { return Vector2(); };
+  animator.Add({.name = "Character_Calm",
+                .seconds = 2,
+                .loops = true,
+                .pose = pose(Mood::Calm, [](float time) {
+                  return Vector2{0, 2 * std::sin(time * 180 * engine::radian)};
+                })});
+  animator.Add({.name = "Character_Fear",
+                .seconds = .16f,
+                .trigger = "fear",
+                .loops = true,
+                .pose = pose(Mood::Afraid, [](float time) {
+                  return Vector2{time < .08f ? 2.f : -2.f, 0};
+                })});
+  animator.Add({.name = "Character_Splat", .trigger = "splat", .pose = pose(Mood::Splat, still)});
+  animator.Add({.name = "Character_Talk",
+                .seconds = .8f,
+                .trigger = "talk",
+                .loops = true,
+                .pose = pose(Mood::Talking, [](float time) {
+                  return Vector2{0, 3 * Hop(std::fmod(time, .4f) / .4f)};
+                })});
+  animator.Add({.name = "Character_Cheer",
+                .seconds = .5f,
+                .trigger = "cheer",
+                .loops = true,
+                .pose = pose(Mood::Cheering, [](float time) {
+                  return Vector2{0, 12 + 48 * Hop(time / .5f)};
+                })});
+}
+
+TimerView& AddTimer(Scene& scene, Node& panels) {
+  scene.container.Bind(scene.AddChild("Timer").Add<Timer>());
+  Widget& place = AddWidget(panels, "TimerView", {1, 0}, {-112, 124}, {160, 160});
+  place.node.Add<KeepsFromTheEdge>();
+  auto& view = place.node.Add<TimerView>();
+  Node& content = place.node.AddChild("Content");
+  view.content = &content;
+  view.timerValueBar = &content.Add<TimerBar>();
+  view.vfxSplat = &content.AddChild("Splat", {0, 76}).Add<engine::ParticleEffect>(
+      [](Painter& paint, float seconds) {
+        for (int i = 0; i < 14; i++) {
+          const float far = 90 * EaseOut(std::min(1.f, seconds * 2)), turn = i * 2.4f;
+          paint.Ellipse({far * std::cos(turn), far * std::sin(turn) * .6f + 160 * seconds * seconds},
+                        Size{14, 12} * (1 - seconds * 1.4f), 0x8FD14F_rgb);
+        }
+      },
+      .7f);
+  auto& character = content.AddChild("Character", {0, 106}).Add<TimerCharacter>();
+  view.animator = &character.node.Add<engine::Animator>();
+  Animate(*view.animator, character);
+  Node& button = content.AddChild("TimerButton");
+  view.button = &button.Add<engine::Button>();
+  view.imageIcon = &button.Add<ButtonFace>(skipButton, 112.f, false);
+  view.sfxGameButton = GetSounds().tap;
+  view.sfxSplat = GetSounds().splat;
+  scene.container.Bind(view);
+  return view;
+}
+
+void AddNotice(Scene& scene, Node& panels) {
+  Node& node = AddWidget(panels, "Notice", {.5f, 1}, {0, -252}, {620, 190}).node;
+  node.Add<engine::Drawing>([](Painter& paint) { SpeechBubble(paint, {620, 190}); });
+  auto& notice = node.Add<NoticeView>();
+  notice.title = &node.AddChild("Title", {0, 51}).Add<engine::Label>("", 44.f, palette::softInk);
+  notice.content = &node.AddChild("Content", {0, -26}).Add<engine::Label>("", 92.f);
+  notice.title->maxWidth = notice.content->maxWidth = 570;
+  notice.wrongAnswerSfx = GetSounds().notice;
+  notice.animator = &node.Add<engine::Animator>();
+  auto grow = [&node](float size) { node.scale = {size, size, 1}; };
+  notice.animator->Add({.name = "Hidden", .pose = [=](float) { grow(0); }});
+  notice.animator->Add({.name = "Shown",
+                        .seconds = .3f,
+                        .trigger = "show",
+                        .pose = [=](float time) { grow(Eased(Ease::OutBack, time / .3f)); }});
+  notice.animator->Add({.name = "Hiding",
+                        .seconds = .2f,
+                        .trigger = "hide",
+                        .pose = [=](float time) { grow(1 - Eased(Ease::InQuad, time / .2f)); }});
+  scene.container.Bind(notice);
+}
+
+/// Smoke that begins as fire.
+void DrawTrail(Painter& paint, float seconds) {
+  for (float far = std::min(1.f, seconds * 3); far > -.01f; far -= .08f)
+    paint.SoftSpot({8 * std::sin(far * 9), 62 + 150 * far}, Size{1, 1} * (34 + 58 * far),
+                   Mix(0xFF8A3C_rgb, palette::white, std::min(1.f, far * 4)).Faded(.95f - .9f * far),
+                   .35f);
+}
+
+void AddBonus(Scene& scene) {
+  Node& flight = scene.AddChild("Bonus");
+  flight.Add<engine::Group>().order = RoundSet::inFront + 1;
+  auto& view = flight.Add<BonusXpView>();
+  auto& path = flight.AddChild("Path").Add<engine::PathCreator>(
+      std::vector<engine::Vector3>{{7.2f, -2.6f}, {6.4f, 1}, {5.4f, 1.2f}, {4.7f, 1.6f}});
+  Node& rocket = flight.AddChild("Rocket");
+  view.rocketPathFollower = &rocket.Add<PathFollower2D>();
+  view.rocketPathFollower->pathCreator = &path;
+  view.rocketPathFollower->endOfPathInstruction = engine::EndOfPath::Stop;
+  view.vfxRocket = &rocket.Add<engine::ParticleEffect>(DrawTrail, 0.f, true);
+  rocket.Add<engine::Drawing>([](Painter& paint) {
+    auto upright = paint.Place({0, 0}, -45);
+    Rocket(paint);
+  });
+  view.vfxExplode = &flight.AddChild("Burst").Add<engine::ParticleEffect>(
+      [](Painter& paint, float seconds) {
+        for (int i = 0; i < 12; i++) {
+          const float far = 30 + 90 * EaseOut(std::min(1.f, seconds * 1.6f)), turn = i * .5236f;
+          paint.Ellipse({far * std::cos(turn), far * std::sin(turn)},
+                        Size{16, 16} * (1 - seconds / .6f), i % 2 ? palette::sun : palette::coral);
+        }
+      },
+      .6f);
+  Node& text = flight.AddChild("BonusText");
+  text.Add<PillText>().text = engine::LocalizedText{"MiniGames", "Bonus"}.Text();
+  view.bonusTextAnimator = &text.Add<engine::Animator>();
+  view.bonusTextAnimator->Add({.name = "Shown",
+                               .seconds = .35f,
+                               .trigger = "show",
+                               .pose = [&text](float time) {
+                                 const float size = Eased(Ease::OutBack, time / .35f);
+                                 text.scale = {size, size, 1};
+                               }});
+  view.bonusXpSfx = GetSounds().rocket;
+  scene.container.Bind(view);
+}
+
+void AddLeaveButton(Scene& scene, Node& panels) {
+  Node& node = AddWidget(panels, "Leave", {0, 1}, {66, -72}, {88, 88}).node;
+  node.Add<KeepsFromTheEdge>();
+  node.Add<engine::Button>();
+  node.Add<ButtonFace>(leaveButton, 88.f);
+  scene.container.Bind(node.Add<app::SceneContextMonoLoader>());
+}
+
+}  // namespace
+
+RoundSet::RoundSet(Scene& scene, Place::DrawPlace place)
+    : background(AddCanvas(scene, "Background", behind)),
+      panels(AddCanvas(scene, "Panels", inFront)),
+      formula(AddWidget(panels, "Formula", {.5f, 1}, {0, -76}, {400, 104}).node.Add<FormulaView>()),
+      scene(scene),
+      timerView(AddTimer(scene, panels)) {
+  background.AddChild("Place").Add<Place>(place);
+  Node& area = scene.AddChild("PlayArea");
+  area.Add<engine::TouchArea>().order = behind;
+  scene.container.Bind(area.Add<InputController2D>());
+  AddLeaveButton(scene, panels);
+  AddNotice(scene, panels);
+  AddBonus(scene);
+}
+
+void RoundSet::Play(MultiplicationActivityController& game,
+                      std::shared_ptr<core::Activity> activity) {
+  game.activity = std::move(activity);
+  scene.container.Bind<core::IActivityController, MultiplicationActivityController>(game);
+  auto& applause = scene.AddChild("Applause").Add<Applause>();
+  applause.character = timerView.animator;
+  auto& confetti = applause.node.AddChild("Confetti").Add<engine::ParticleEffect>(
+      [](Painter& paint, float seconds) { Confetti(paint, {0, 120}, seconds - .1f); }, 2.5f);
+  confetti.order = -1;  // behind the hero
+  applause.confetti = &confetti;
+}
+
+}  // namespace minigames::framework

@@ -1,0 +1,24 @@
+#include "minigames/wear_mask/wear_mask_result_screen.h"
+
+#include "engine/texts.h"
+#include "engine/tween.h"
+
+namespace minigames::wear_mask {
+
+void WearMaskResultScreen::Show(bool correct) {
+  audioManager->Play(correct ? *audioWin : *audioLose);
+  text->text = engine::LocalizedText{"MiniGames", correct ? "Right" : "Wrong"}.Text();
+  text->rim = correct ? framework::palette::deepLeaf : framework::leaveButton.lip;
+  rbText->SetKind(engine::BodyKind::Dynamic);
+  rbText->AddTorque(300);
+  rbText->AddImpulse({0, -250});
+  if (correct) return;
+  bgFailed->SetAnchoredPosition({0, bgFailed->GetSize().height});
+  bgFailed->node.Switch(true);
+  engine::Tween::Value<engine::Vector2>(
+      *bgFailed, [this] { return bgFailed->AnchoredPosition(); },
+      [this](engine::Vector2 to) { bgFailed->SetAnchoredPosition(to); }, {0, 0}, .5f)
+      .Eases(engine::Ease::OutBounce);
+}
+
+}  // namespace minigames::wear_mask
