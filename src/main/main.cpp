@@ -8,9 +8,12 @@
 #include "engine/errors.h"
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
+#include "engine/sound.h"
 #include "engine/window.h"
+#include "main/rounds.h"
 #include "main/scenes.h"
 #include "main/shot.h"
+#include "minigames/wear_mask/wear_mask_activity.h"
 
 namespace {
 
@@ -21,10 +24,16 @@ void Play(const std::string& name) {
   engine::Window window("Multiplication", {1280, 720}, true);
   engine::Painter painter;
   engine::screen.painter = &painter;
-  engine::SceneSetup above = app::context::ApplicationSetup();
-  above.isApplication = true;
-  engine::Scene::Open(above);
-  engine::Scene::Load(name);
+  engine::soundDevice.Open(engine::SoundDevice::Kind::Speakers);
+  engine::SceneSetup application = app::context::ApplicationSetup();
+  application.isApplication = true;
+  engine::Scene::Open(application);
+  engine::loop.Frame(0);
+  auto& rounds = *engine::Scene::Application()->container.New<Rounds>();
+  if (name.empty())
+    rounds.Play(minigames::wear_mask::WearMaskActivity());
+  else
+    engine::Scene::Load(name);
   for (Uint64 last = SDL_GetPerformanceCounter(); !engine::application.IsQuitting();) {
     window.ReadEvents();
     const Uint64 now = SDL_GetPerformanceCounter();
@@ -32,6 +41,8 @@ void Play(const std::string& name) {
     window.Show();
   }
   engine::application.Close();
+  engine::soundDevice.Open(engine::SoundDevice::Kind::None);
+  engine::screen.painter = nullptr;
 }
 
 void Run(std::vector<std::string> arguments) {
@@ -40,7 +51,7 @@ void Run(std::vector<std::string> arguments) {
   if (first == "--shot") return Shoot({arguments.begin() + 1, arguments.end()});
   if (first.starts_with("-") || arguments.size() > 1)
     throw engine::ArgumentException("Can't read this: see ./play --help");
-  Play(first.empty() ? "Counter" : first);
+  Play(first);
 }
 
 }  // namespace

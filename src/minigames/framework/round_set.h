@@ -1,11 +1,11 @@
-// What every mini-game's scene begins with: a place, the question, the round timer with its button and
-// character, the notice, the bonus rocket, the leave button and the finger's area.
+// What every mini-game's scene begins with: a place, the question, the round timer with its button
+// and character, the notice, the bonus rocket, the leave button and the finger's area.
 //
 //   void BuildTea(engine::Scene& scene) {
 //     RoundSet round(scene, Meadow);
 //     auto& game = scene.AddChild("Game").Add<TeaGame>();
 //     ...                        // the game's own things
-//     round.Play(game, MakeTea());  // last: it starts when all others have
+//     round.Play(game, TeaActivity());  // last: it starts when all others have
 //   }
 #pragma once
 

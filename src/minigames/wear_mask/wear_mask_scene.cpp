@@ -4,6 +4,7 @@
 #include "minigames/framework/hand_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/framework/sounds.h"
+#include "minigames/wear_mask/wear_mask_activity.h"
 #include "minigames/wear_mask/wear_mask_game.h"
 
 namespace minigames::wear_mask {
@@ -34,11 +35,12 @@ engine::Drawing& AddDrawing(Node& parent, std::string name, Vector3 pixels, int 
 
 /// Gets longer with its node, not thicker at its stitches.
 struct BandPicture : engine::Picture {
+  float beyond = 24;  // its ends, to where hands hold it
   BandPicture() { size = {bandWidth, 17}; }
   void Draw(Painter& paint) override {
     const float stretch = node.scale.x, length = bandWidth * stretch, thickness = 17 - length / 124;
     auto unstretched = paint.Transform(engine::Matrix::Placed({}, {}, {1 / stretch, 1, 1}));
-    const Vector2 left{-length - 20, 0}, right{10, 0};
+    const Vector2 left{-length - beyond, 0}, right{beyond, 0};
     paint.Line(left, right, thickness, {coral, coral, 0xC94A55_rgb, 5});
     const int stitches = length / 18;
     for (int i = 1; i < stitches; i++) {
@@ -107,12 +109,10 @@ WearMaskMask& AddMask(engine::Scene& scene, Node& handle) {
   mask.textValue->order = Order::Mask;
   mask.audioChangeValue = GetSounds().tick;
   mask.animator = &node.Add<engine::Animator>();
-  mask.animator->Add({.name = "Idle",
-                      .seconds = 2.4f,
-                      .loops = true,
-                      .pose = [rope = mask.rope](float time) {
-                        rope->scale.x = 1 + .04f * Hop(std::min(1.f, time / 1.2f));
-                      }});
+  mask.animator->Add(
+      {.name = "Idle", .seconds = 2.4f, .loops = true, .pose = [rope = mask.rope](float time) {
+         rope->scale.x = 1 + .04f * Hop(std::min(1.f, time / 1.2f));
+       }});
   return mask;
 }
 
@@ -143,9 +143,8 @@ void DrawTear(Painter& paint) {
 /// Around the middle of its body. Whatever the width, what is in the face keeps its size.
 Node& AddBear(WearMaskFace& face, bool isHappy, float middle) {
   Node& bear = face.node.AddChild(isHappy ? "Happy" : "Sad", {0, (360 - middle) * unit + 5.1f});
-  AddDrawing(bear, "Shadow", {0, -137}, Ears, [](Painter& paint) {
-    GroundShadow(paint, {0, 0}, {faceWidth * 1.08f, 64});
-  });
+  AddDrawing(bear, "Shadow", {0, -137}, Ears,
+             [](Painter& paint) { GroundShadow(paint, {0, 0}, {faceWidth * 1.08f, 64}); });
   AddDrawing(bear, "Body", {}, Body, [](Painter& paint) {
     paint.Superellipse({0, 0}, {faceWidth, 278}, 2.38f, {0xFDC487_rgb, 0xEB9A4E_rgb, furRim, 6});
   });
@@ -159,9 +158,8 @@ Node& AddBear(WearMaskFace& face, bool isHappy, float middle) {
       paint.Ellipse({0, 0}, {104, 102}, {0xFABB78_rgb, 0xF0A35A_rgb, furRim, 4});
       paint.Ellipse({0, 6}, {60, 60}, {0xFFC9AE_rgb, 0xFFB295_rgb});
     });
-    add("Cheek", {side * 180, level - 38}, Features, [](Painter& paint) {
-      paint.SoftSpot({0, 0}, {74, 50}, (0xFF7F73_rgb).Faded(.75f), .2f);
-    });
+    add("Cheek", {side * 180, level - 38}, Features,
+        [](Painter& paint) { paint.SoftSpot({0, 0}, {74, 50}, (0xFF7F73_rgb).Faded(.75f), .2f); });
     Node& eye = bear.AddChild("Eye", Vector3(side * 120, level) * unit);
     eyes.push_back(&eye.Add<EyePicture>());
     eyes.back()->order = Features;
@@ -187,10 +185,10 @@ Node& AddBear(WearMaskFace& face, bool isHappy, float middle) {
                     for (auto* eye : eyes) eye->open = 1 - std::clamp(time * 10 - .3f, 0.f, 1.f);
                   }});
   else
-    animator.Add({.name = "Sad", .seconds = 3, .trigger = "sad", .loops = true,
-                  .pose = [eyes](float time) {
-                    for (auto* eye : eyes) eye->open = time < .12f ? .35f : 1;
-                  }});
+    animator.Add(
+        {.name = "Sad", .seconds = 3, .trigger = "sad", .loops = true, .pose = [eyes](float time) {
+           for (auto* eye : eyes) eye->open = time < .12f ? .35f : 1;
+         }});
   return bear;
 }
 
@@ -210,8 +208,8 @@ void AddResultScreen(engine::Scene& scene, RoundSet& round, WearMaskGame& game) 
   result.bgFailed->node.Add<Place>(Evening);
   result.bgFailed->node.Switch(false);
   Node& text = AddWidget(round.panels, "Praise", {.5f, 1}, {0, 100}, {330, 110}).node;
-  text.SetSiblingIndex(0);  // it falls from behind the formula
-  text.Add<engine::Collider>(Size{330, 110});
+  text.SetSiblingIndex(0);                     // it falls from behind the formula
+  text.Add<engine::Collider>(Size{900, 110});  // so long a thing turns slowly
   result.rbText = &text.Add<engine::Body>(engine::BodyKind::Kinematic);
   result.text = &text.Add<PraiseText>();
   result.audioWin = GetSounds().right;
@@ -223,6 +221,7 @@ void AddResultScreen(engine::Scene& scene, RoundSet& round, WearMaskGame& game) 
 class Curtain : public engine::Component {
  public:
   Node *arm = nullptr, *handle = nullptr, *track = nullptr, *shelf = nullptr;
+  BandPicture* band = nullptr;
   engine::Color glow;
 
   void Awake() override { game->onFeedback.Add(this, &Curtain::OnFeedback); }
@@ -231,6 +230,7 @@ class Curtain : public engine::Component {
   void OnFeedback(bool isRight) {
     engine::Tween::Position(*arm, arm->position + Vector3(10, 0, 0), .15f);
     engine::Tween::Scale(*handle, 0, .15f);
+    band->beyond = -8;
     track->Switch(false);
     shelf->Switch(isRight);  // "Bravo!" stays, "Oops!" tumbles past
     if (isRight) game->textFormula->answer = std::to_string(game->Target().multiplicand);
@@ -239,16 +239,6 @@ class Curtain : public engine::Component {
   }
   engine::Inject<WearMaskGame> game;
 };
-
-std::shared_ptr<core::Activity> MakeActivity() {
-  auto activity = engine::Object::Make<core::Activity>();
-  activity->name = "WearMask";
-  activity->AddComponent<core::ActivityScene>().scene.sceneName = "WearMask";
-  activity->AddComponent<core::ActivityDescriptor>().localizedDescription = {"Activities",
-                                                                             "WearMask"};
-  activity->AddComponent<core::ActivityDuration>().duration = 8;
-  return activity;
-}
 
 }  // namespace
 
@@ -260,14 +250,13 @@ void BuildWearMask(engine::Scene& scene) {
   game.textFormula = &round.formula;
 
   auto& curtain = scene.AddChild("Curtain").Add<Curtain>();
-  AddDrawing(curtain.node, "Glow", {0, -60}, Glow, [&curtain](Painter& paint) {
-    paint.SoftSpot({0, 0}, {1000, 760}, curtain.glow);
-  });
+  AddDrawing(curtain.node, "Glow", {0, -60}, Glow,
+             [&curtain](Painter& paint) { paint.SoftSpot({0, 0}, {1000, 760}, curtain.glow); });
   curtain.glow = white.Faded(0);
   curtain.track = &AddDrawing(scene.root, "Track", paw / unit, Track, DrawTrack).node;
-  curtain.arm = &AddDrawing(scene.root, "Arm", paw / unit - Vector3(10, 0), Arm, DrawArm).node;
+  curtain.arm = &AddDrawing(scene.root, "Arm", paw / unit + Vector3(8, 0), Arm, DrawArm).node;
   Node& shelf = AddWidget(round.panels, "Shelf", {.5f, 1}, {0, -320}, {}).node;
-  shelf.Add<engine::Collider>(Size{900, 30});
+  shelf.Add<engine::Collider>(Size{2000, 30});
   shelf.Switch(false);
   curtain.shelf = &shelf;
 
@@ -282,10 +271,11 @@ void BuildWearMask(engine::Scene& scene) {
       .order = Handle;
 
   game.mask = &AddMask(scene, handle);
+  curtain.band = game.mask->rope->Find<BandPicture>();
   AddFace(scene, game);
   AddResultScreen(scene, round, game);
   scene.container.Bind(game);
-  round.Play(game, MakeActivity());
+  round.Play(game, WearMaskActivity());
 }
 
 }  // namespace minigames::wear_mask
