@@ -1,18 +1,30 @@
 #include "engine/painter.h"
 
+#include <GLES2/gl2.h>
+#include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>
+#include <SDL2/SDL_ttf.h>
 
 #include <algorithm>
 #include <cmath>
+#include <cstring>
+#include <filesystem>
 
 #include "engine/errors.h"
 
 namespace engine {
 namespace {
 
-constexpr char textFont[] = "/usr/share/fonts/truetype/andika/Andika-Bold.ttf";
-constexpr char emojiFont[] = "/usr/share/fonts/truetype/noto/NotoColorEmoji.ttf";
-constexpr int emojiFontSize = 109;  // the only one it has
+template <class T>
+T Need(T made, const std::string& what) {
+  if (!made) throw Exception(what + ": " + SDL_GetError());
+  return made;
+}
+
+// ---------------------------------------------------------------- shaders
+
+constexpr const char* attributes[] = {"position", "local", "color", "shape"};
+constexpr int attributeSizes[] = {4, 2, 4, 4};
 
 constexpr char vertexShader[] = R"(
   attribute vec4 position;
@@ -28,11 +40,13 @@ constexpr char vertexShader[] = R"(
   })";
 
 constexpr char fragmentShader[] = R"(
+  #extension GL_OES_standard_derivatives : enable
   precision highp float;
   varying vec2 at;          // the pixel, seen from the middle of the shape
   varying vec4 tint, form;  // form: half width, half height, detail, softness of the edge
   uniform sampler2D picture;
-  float edge(float outside) { return clamp(.5 - outside / form.w, 0., 1.); }
+  // One pixel wide, however the shape is stretched or turned away.
+  float edge(float outside) { return clamp(.5 - outside / max(fwidth(outside), 1e-6), 0., 1.); }
   float box() {
     float radius = min(form.z, min(form.x, form.y));
     vec2 corner = abs(at) - form.xy + radius;
@@ -40,16 +54,13 @@ constexpr char fragmentShader[] = R"(
   }
   void main() { )";
 
-/// How each kind of shape, in the order of Painter::Kind, ends the shader above. One program for
-/// all of them would take three times as long.
+/// How each kind of shape, in the order of Painter::Kind, ends the shader above. One program for all of
+/// them would take three times as long.
 constexpr const char* kindShaders[] = {
     "gl_FragColor = tint * edge(box()); }",
-    R"(float reach = length(at / form.xy), slope = length(at / (form.xy * form.xy));
-       gl_FragColor = tint * edge(reach * (reach - 1.) / max(slope, 1e-5)); })",
-    R"(vec2 p = abs(at) / form.xy + 1e-4, power = pow(p, vec2(form.z - 1.));
-       float sum = dot(p, power), reach = pow(sum, 1. / form.z);
-       float slope = length(power / form.xy * reach / sum);
-       gl_FragColor = tint * edge((reach - 1.) / max(slope, 1e-5)); })",
+    "gl_FragColor = tint * edge(length(at / form.xy) - 1.); }",
+    R"(vec2 p = abs(at) / form.xy + 1e-4;
+       gl_FragColor = tint * edge(pow(dot(p, pow(p, vec2(form.z - 1.))), 1. / form.z) - 1.); })",
     R"(vec2 p = vec2(abs(at.x), -at.y), end = vec2(sin(form.z), cos(form.z));
        float radius = form.x - form.y;
        float off = end.y * p.x > end.x * p.y ? length(p - end * radius) : abs(length(p) - radius);
@@ -60,13 +71,7 @@ constexpr const char* kindShaders[] = {
        gl_FragColor = tint + vec4(vec3(grain / 255.), 0.); })",
     "gl_FragColor = texture2D(picture, at + .5) * tint; }"};
 
-template <class T>
-T Need(T made, const std::string& what) {
-  if (!made) throw Exception(what + ": " + SDL_GetError());
-  return made;
-}
-
-GLuint Program(const char* kindShader) {
+GLuint MakeProgram(const char* kindShader) {
   const std::string fragment = std::string(fragmentShader) + kindShader;
   const GLuint program = glCreateProgram();
   for (GLenum type : {GL_VERTEX_SHADER, GL_FRAGMENT_SHADER}) {
@@ -75,11 +80,57 @@ GLuint Program(const char* kindShader) {
     glShaderSource(shader, 1, &source, nullptr);
     glCompileShader(shader);
     glAttachShader(program, shader);
+    glDeleteShader(shader);  // with its program
   }
+  for (int i = 0; i < 4; i++) glBindAttribLocation(program, i, attributes[i]);
   glLinkProgram(program);
   GLint linked = 0;
   glGetProgramiv(program, GL_LINK_STATUS, &linked);
-  return Need(linked ? program : 0, "no program for " + fragment);
+  return Need(linked ? program : 0, "The graphics card refuses " + fragment);
+}
+
+// ---------------------------------------------------------------- letters
+
+constexpr char textFont[] = "Andika-Bold.ttf", emojiFont[] = "NotoColorEmoji.ttf";
+constexpr int emojiHeight = 109;    // the only one it has
+constexpr int measuredHeight = 96;  // widths grow with the size
+
+std::string FontFile(const std::string& name) {
+  for (auto* folder : {"fonts", "/usr/share/fonts/truetype/andika", "/usr/share/fonts/truetype/noto"})
+    if (const auto file = std::filesystem::path(folder) / name; std::filesystem::exists(file))
+      return file;
+  throw FileNotFoundException("The font " + name + " is missing");
+}
+
+TTF_Font* Font(const char* name, int height) {
+  static std::map<std::pair<std::string, int>, TTF_Font*> fonts;
+  if (!TTF_WasInit()) Need(TTF_Init() == 0, "Can't start the text renderer");
+  auto& font = fonts[{name, height}];
+  if (!font) font = Need(TTF_OpenFont(FontFile(name).c_str(), height), name);
+  return font;
+}
+
+/// Blending wants colours that are multiplied by their alpha: emoji come so, text and SVG do not.
+GLuint Upload(SDL_Surface* drawn, bool isMultiplied, Size& pixels) {
+  auto* surface = SDL_ConvertSurfaceFormat(Need(drawn, "No picture"), SDL_PIXELFORMAT_RGBA32, 0);
+  SDL_FreeSurface(drawn);
+  const int width = surface->w, height = surface->h;
+  auto* bytes = static_cast<Uint8*>(surface->pixels);
+  for (int i = 0; i < width * height * 4 && !isMultiplied; i++)
+    if (i % 4 < 3) bytes[i] = bytes[i] * bytes[i | 3] / 255;
+  GLuint texture = 0;
+  glGenTextures(1, &texture);
+  glBindTexture(GL_TEXTURE_2D, texture);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
+  SDL_FreeSurface(surface);
+  pixels = {float(width), float(height)};
+  return texture;
+}
+
+void SmoothPicture() {
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
 }
 
 void Project(const Matrix& place, float x, float y, float (&to)[4]) {
@@ -89,41 +140,71 @@ void Project(const Matrix& place, float x, float y, float (&to)[4]) {
 
 }  // namespace
 
+// ---------------------------------------------------------------- frames
+
 Painter::Painter() {
-  Need(TTF_Init() == 0, "Can't start the text renderer");
-  for (auto* shader : kindShaders) programs.push_back(Program(shader));
+  for (auto* shader : kindShaders) programs.push_back(MakeProgram(shader));
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glEnable(GL_SCISSOR_TEST);
+  for (int i = 0; i < 4; i++) glEnableVertexAttribArray(i);
 }
 
-void Painter::Begin(Size size, Color background) {
-  pixels = size;
-  SetViewport({0, 0}, size);
-  glClearColor(background.red, background.green, background.blue, 1);
-  glClear(GL_COLOR_BUFFER_BIT);
+Painter::~Painter() {
+  for (auto& [name, sizes] : pictures)
+    for (auto& [height, picture] : sizes) glDeleteTextures(1, &picture.texture);
+  for (GLuint program : programs) glDeleteProgram(program);
 }
 
-void Painter::SetViewport(Vector2 corner, Size size) {
-  Flush();
+void Painter::Begin(Size pixels, Color background) {
+  number++;
+  frame.pixels = pixels;
+  frame.background = background;
+  frame.corners.clear();
+  frame.batches.clear();
+  SetViewport({0, 0}, pixels);
+}
+
+void Painter::SetViewport(Vector2 from, Size size) {
+  corner = from;
   viewport = size;
-  glViewport(corner.x, corner.y, size.width, size.height);
-  glScissor(corner.x, corner.y, size.width, size.height);  // a viewport alone lets large shapes out
 }
 
-void Painter::End() { Flush(); }
+bool Painter::Frame::operator==(const Frame& as) const {
+  return pixels == as.pixels && background == as.background && batches == as.batches &&
+         corners.size() == as.corners.size() &&
+         std::memcmp(corners.data(), as.corners.data(), corners.size() * sizeof(Corner)) == 0;
+}
 
-float Painter::PixelsPerUnit() const {
-  const auto& axis = places.back().columns;
-  const float depth = std::abs(axis[3][3]) + 1e-6f;
-  auto length = [&](const float(&unit)[4]) {
-    return std::hypot(unit[0] * viewport.width, unit[1] * viewport.height) / 2 / depth;
-  };
-  return std::max({length(axis[0]), length(axis[1]), 1e-3f});
+bool Painter::End() {
+  if (frame == shown) return false;
+  Draw(frame);
+  std::swap(frame, shown);
+  ForgetUnused();
+  return true;
+}
+
+void Painter::Draw(const Frame& frame) const {
+  glScissor(0, 0, frame.pixels.width, frame.pixels.height);
+  const Color& color = frame.background;
+  glClearColor(color.red, color.green, color.blue, color.alpha);
+  glClear(GL_COLOR_BUFFER_BIT);
+  const auto* data = reinterpret_cast<const float*>(frame.corners.data());
+  for (int i = 0; i < 4; data += attributeSizes[i++])
+    glVertexAttribPointer(i, attributeSizes[i], GL_FLOAT, GL_FALSE, sizeof(Corner), data);
+  for (auto& batch : frame.batches) {
+    const int area[] = {int(batch.corner.x), int(batch.corner.y), int(batch.viewport.width),
+                        int(batch.viewport.height)};
+    glViewport(area[0], area[1], area[2], area[3]);
+    glScissor(area[0], area[1], area[2], area[3]);  // a viewport alone lets large shapes out
+    glUseProgram(programs[int(batch.kind)]);
+    glBindTexture(GL_TEXTURE_2D, batch.texture);
+    glDrawArrays(GL_TRIANGLES, batch.first, batch.count);
+  }
 }
 
 Pixels Painter::Read() const {
-  Pixels read{int(pixels.width), int(pixels.height), {}};
+  Pixels read{int(shown.pixels.width), int(shown.pixels.height), {}};
   const int row = read.width * 4;
   read.bytes.resize(row * read.height);
   for (int y = 0; y < read.height; y++)  // OpenGL's first row is the lowest
@@ -150,6 +231,58 @@ void SavePng(const std::vector<Pixels>& pictures, const std::string& file) {
   Need(saved, "Can't write " + file);
 }
 
+// ---------------------------------------------------------------- shapes
+
+float Painter::PixelsPerUnit() const {
+  const auto& axis = places.back().columns;
+  const float depth = std::abs(axis[3][3]) + 1e-6f;
+  auto length = [&](const float (&unit)[4]) {
+    return std::hypot(unit[0] * viewport.width, unit[1] * viewport.height) / 2 / depth;
+  };
+  return std::max({length(axis[0]), length(axis[1]), 1e-3f});
+}
+
+void Painter::Add(Kind kind, Vector2 center, Size size, Fill fill, float detail, float degrees,
+                  float softness, unsigned texture, bool isSharp) {
+  if (fill.depth > 0)
+    Add(kind, {center.x, center.y + fill.depth}, size, fill.rim, detail, degrees, softness);
+  fill.top.alpha *= alpha;
+  fill.bottom.alpha *= alpha;
+  if (fill.top.alpha <= 0 && fill.bottom.alpha <= 0) return;
+
+  auto& [pixels, background, corners, batches] = frame;
+  if (batches.empty() || batches.back().kind != kind || batches.back().texture != texture ||
+      !(batches.back().corner == corner) || !(batches.back().viewport == viewport))
+    batches.push_back({kind, texture, corners.size(), 0, corner, viewport});
+  batches.back().count += 6;
+
+  const float margin = kind <= Kind::SoftBox ? softness + 1 / PixelsPerUnit() : 0;  // for the edge
+  const Size half = size * .5f;
+  const float x = half.width + margin, y = kind == Kind::Arc ? x : half.height + margin;
+  const Size local = kind == Kind::Picture ? Size{.5f, .5f} : Size{x, y};
+  const Matrix place = places.back() * Matrix::Placed(center, Quaternion::Euler(0, 0, degrees), {1, 1, 1});
+  float shift[2] = {0, 0};  // sharp pictures lie on whole pixels
+  if (isSharp) {
+    float first[4];
+    Project(place, -x, -y, first);
+    const float sides[] = {viewport.width / 2, viewport.height / 2};
+    for (int i = 0; i < 2; i++) {
+      const float pixel = first[i] / first[3] * sides[i] + sides[i];
+      shift[i] = (std::round(pixel) - pixel) / sides[i] * first[3];
+    }
+  }
+  for (auto [side, level] : {Vector2{-1, -1}, {1, -1}, {1, 1}, {-1, -1}, {1, 1}, {-1, 1}}) {
+    Corner& added = corners.emplace_back(Corner{{},
+                                                {side * local.width, level * local.height},
+                                                level < 0 ? fill.top : fill.bottom,
+                                                half,
+                                                detail,
+                                                softness});
+    Project(place, side * x, level * y, added.position);
+    for (int i = 0; i < 2; i++) added.position[i] += shift[i];
+  }
+}
+
 void Painter::Arc(Vector2 center, float radius, float thickness, float degrees, float opening,
                   Color color) {
   const Size ring{2 * radius + thickness, thickness};  // as high as it is wide, whatever it says
@@ -157,9 +290,9 @@ void Painter::Arc(Vector2 center, float radius, float thickness, float degrees, 
 }
 
 void Painter::Line(Vector2 from, Vector2 to, float thickness, Fill fill) {
-  const float x = to.x - from.x, y = to.y - from.y;
-  const Size size{std::hypot(x, y) + thickness, thickness};
-  RoundBox(Mix(from, to, .5f), size, thickness / 2, fill, std::atan2(y, x) / radian);
+  const Vector2 way = to - from;
+  const Size size{way.Length() + thickness, thickness};
+  RoundBox(Mix(from, to, .5f), size, thickness / 2, fill, std::atan2(way.y, way.x) / radian);
 }
 
 void Painter::Curve(Vector2 from, Vector2 bend, Vector2 to, float thickness, Color color) {
@@ -171,111 +304,129 @@ void Painter::Curve(Vector2 from, Vector2 bend, Vector2 to, float thickness, Col
   }
 }
 
+// ---------------------------------------------------------------- texts and pictures
+
+const Painter::Picture& Painter::Find(const std::string& name, int height, const Make& make) {
+  auto& sizes = pictures[name];
+  Picture& picture = sizes[height];
+  if (picture.lastFrame != number)
+    picture.streak = picture.lastFrame + 1 == number ? picture.streak + 1 : 0;
+  picture.lastFrame = number;
+  if (picture.texture) return picture;
+  if (picture.streak < 3)
+    for (auto& [other, made] : sizes)
+      if (made.texture && other * 2 > height && height * 2 > other) {
+        made.lastFrame = number;
+        return made;
+      }
+  const Picture made = make(height);
+  picture.texture = made.texture;
+  picture.pixels = made.pixels;
+  SmoothPicture();
+  return picture;
+}
+
+/// Whatever was shown in the last ten seconds stays.
+void Painter::ForgetUnused() {
+  constexpr size_t kept = 600;
+  if (number % kept != 0) return;
+  for (auto& [name, sizes] : pictures)
+    std::erase_if(sizes, [&](auto& size) {
+      const bool isOld = size.second.lastFrame + kept < number;
+      if (isOld) glDeleteTextures(1, &size.second.texture);
+      return isOld;
+    });
+  std::erase_if(pictures, [](auto& picture) { return picture.second.empty(); });
+}
+
 float Painter::TextWidth(const std::string& text, float size) {
-  if (text.empty()) return 0;
-  const float scale = PixelsPerUnit();
-  return Letters(textFont, std::lround(size * scale), 0, text).pixels.width / scale;
+  int width = 0;
+  if (!text.empty()) {
+    auto* font = Font(textFont, measuredHeight);
+    TTF_SizeUTF8(font, text.c_str(), &width, nullptr);
+  }
+  return width * size / measuredHeight;
 }
 
 void Painter::Text(const std::string& text, Vector2 center, float size, Color color, float rim) {
   if (text.empty()) return;
-  const float scale = PixelsPerUnit();
-  const int height = std::max<int>(1, std::lround(size * scale)), fat = std::lround(rim * scale);
-  const Picture& picture = Letters(textFont, height, fat, text);
-  const Size half = picture.pixels * (.5f / scale);
-  Add(Kind::Picture, center, half * 2, color, 0, 0, 0, picture.texture);
+  const int height = std::max(1, int(std::lround(size * PixelsPerUnit())));
+  const float fat = rim / size;
+  const auto& picture = Find("text " + std::to_string(fat) + text, height, [&](int height) {
+    auto* font = Font(textFont, height);
+    TTF_SetFontOutline(font, std::lround(fat * height));
+    Picture made;
+    made.texture =
+        Upload(TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255}), false, made.pixels);
+    TTF_SetFontOutline(font, 0);
+    return made;
+  });
+  const bool isExact = &picture == &pictures["text " + std::to_string(fat) + text][height];
+  const float width = TextWidth(text, size) + 2 * rim;
+  const Matrix& place = places.back();
+  const bool isUpright = place.columns[0][1] == 0 && place.columns[1][0] == 0;
+  const Size whole = isExact ? picture.pixels * (1 / PixelsPerUnit())
+                             : picture.pixels * (width / picture.pixels.width);
+  Add(Kind::Picture, center, whole, color, 0, 0, 0, picture.texture, isExact && isUpright);
 }
 
 void Painter::Emoji(const std::string& glyph, Vector2 center, float height, float degrees) {
-  const Picture& picture = Letters(emojiFont, emojiFontSize, 0, glyph);
+  const auto& picture = Find("emoji " + glyph, emojiHeight, [&](int height) {
+    Picture made;
+    made.texture = Upload(TTF_RenderUTF8_Blended(Font(emojiFont, height), glyph.c_str(),
+                                                 {255, 255, 255, 255}),
+                          true, made.pixels);
+    return made;
+  });
   const Size size = picture.pixels * (height / picture.pixels.height);
-  Add(Kind::Picture, center, size, 0xFFFFFF_rgb, 0, degrees, 0, picture.texture);
+  Add(Kind::Picture, center, size, Color{1, 1, 1}, 0, degrees, 0, picture.texture);
 }
 
 void Painter::Svg(const std::string& source, Vector2 center, Size size, Color tint) {
-  const float scale = PixelsPerUnit();
-  const int width = std::ceil(size.width * scale), height = std::ceil(size.height * scale);
-  auto& picture = pictures[std::to_string(width) + "x" + std::to_string(height) + source];
-  if (!picture.texture) {
+  const int height = std::max(1, int(std::ceil(size.height * PixelsPerUnit())));
+  const auto& picture = Find(source, height, [&](int height) {
+    const int width = std::max(1, int(std::ceil(size.width / size.height * height)));
     auto* file = SDL_RWFromConstMem(source.data(), source.size());
-    picture = Upload(IMG_LoadSizedSVG_RW(file, width, height), false);
+    Picture made;
+    made.texture = Upload(IMG_LoadSizedSVG_RW(file, width, height), false, made.pixels);
     SDL_RWclose(file);
-  }
+    return made;
+  });
   Add(Kind::Picture, center, size, tint, 0, 0, 0, picture.texture);
 }
 
-/// Text is drawn once for each size, in white, and tinted when it is shown.
-const Painter::Picture& Painter::Letters(const char* fontFile, int size, int rim,
-                                         const std::string& text) {
-  const std::string style = fontFile + std::to_string(size);
-  auto& picture = pictures[style + "/" + std::to_string(rim) + "/" + text];
-  if (picture.texture) return picture;
-  auto& font = fonts[style];
-  if (!font) font = Need(TTF_OpenFont(fontFile, size), "no font");
-  TTF_SetFontOutline(font, rim);
-  auto* drawn = TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255});
-  return picture = Upload(drawn, fontFile == emojiFont);
-}
-
-/// Blending wants colours that are multiplied by their alpha: emoji come so, text and SVG do not.
-Painter::Picture Painter::Upload(SDL_Surface* drawn, bool multiplied) {
-  auto* surface = SDL_ConvertSurfaceFormat(Need(drawn, "no picture"), SDL_PIXELFORMAT_RGBA32, 0);
-  SDL_FreeSurface(drawn);
-  const int width = surface->w, height = surface->h;
-  auto* bytes = static_cast<Uint8*>(surface->pixels);
-  for (int i = 0; i < width * height * 4 && !multiplied; i++)
-    if (i % 4 < 3) bytes[i] = bytes[i] * bytes[i | 3] / 255;
-  GLuint texture = 0;
-  glGenTextures(1, &texture);
-  glBindTexture(GL_TEXTURE_2D, texture);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-  SDL_FreeSurface(surface);
-  return {texture, {float(width), float(height)}};
-}
-
-void Painter::Add(Kind kind, Vector2 center, Size size, Fill fill, float detail, float degrees,
-                  float softness, GLuint texture) {
-  if (fill.depth > 0)
-    Add(kind, {center.x, center.y + fill.depth}, size, fill.rim, detail, degrees, softness);
-  if (kind != waitingKind || texture != waitingTexture) Flush();
-  waitingKind = kind;
-  waitingTexture = texture;
-  if (softness == 0) softness = Pixel();
-  const float margin = kind <= Kind::SoftBox ? softness + Pixel() : 0;  // room for the edge
-  const Size half = size * .5f;
-  const float x = half.width + margin, y = kind == Kind::Arc ? x : half.height + margin;
-  const Size local = kind == Kind::Picture ? Size{.5f, .5f} : Size{x, y};
-  const Matrix place =
-      places.back() * Matrix::Placed(center, Quaternion::Euler(0, 0, degrees), {1, 1, 1});
-  fill.top.alpha *= alpha;
-  fill.bottom.alpha *= alpha;
-  for (auto [side, level] : {Vector2{-1, -1}, {1, -1}, {1, 1}, {-1, -1}, {1, 1}, {-1, 1}})
-    waiting.push_back(Corner{{},
-                             {side * local.width, level * local.height},
-                             level < 0 ? fill.top : fill.bottom,
-                             half,
-                             detail,
-                             softness}),
-        Project(place, side * x, level * y, waiting.back().position);
-}
-
-void Painter::Flush() {
-  if (waiting.empty()) return;
-  const GLuint program = programs[int(waitingKind)];
-  glUseProgram(program);
-  glBindTexture(GL_TEXTURE_2D, waitingTexture);
-  const auto* data = reinterpret_cast<const float*>(waiting.data());
-  for (auto [name, floats] : {std::pair("position", 4), {"local", 2}, {"color", 4}, {"shape", 4}}) {
-    const GLint attribute = glGetAttribLocation(program, name);
-    glVertexAttribPointer(attribute, floats, GL_FLOAT, GL_FALSE, sizeof(Corner), data);
-    glEnableVertexAttribArray(attribute);
-    data += floats;
-  }
-  glDrawArrays(GL_TRIANGLES, 0, waiting.size());
-  waiting.clear();
+void Painter::Cached(const std::string& name, Size size, const std::function<void()>& draw) {
+  const float scale = PixelsPerUnit();
+  const Size pixels{std::round(size.width * scale), std::round(size.height * scale)};
+  const std::string key = name + std::to_string(int(pixels.width));
+  const auto& picture = Find(key, int(pixels.height), [&](int) {
+    Picture made{.pixels = pixels};
+    GLuint target = 0;
+    glGenTextures(1, &made.texture);
+    glBindTexture(GL_TEXTURE_2D, made.texture);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, pixels.width, pixels.height, 0, GL_RGBA,
+                 GL_UNSIGNED_BYTE, nullptr);
+    SmoothPicture();
+    // A frame of its own, with its first row at the top.
+    const auto outer = std::tuple(std::exchange(frame, {pixels, {0, 0, 0, 0}, {}, {}}),
+                                  std::exchange(places, {Matrix::Placed({-1, -1, 0}, {},
+                                                                        {2 / size.width,
+                                                                         2 / size.height, 1})}),
+                                  corner, viewport, std::exchange(alpha, 1));
+    SetViewport({0, 0}, pixels);
+    draw();
+    glGenFramebuffers(1, &target);
+    glBindFramebuffer(GL_FRAMEBUFFER, target);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, made.texture, 0);
+    Draw(frame);
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glDeleteFramebuffers(1, &target);
+    std::tie(frame, places, corner, viewport, alpha) = outer;
+    glBindTexture(GL_TEXTURE_2D, made.texture);
+    return made;
+  });
+  Add(Kind::Picture, {size.width / 2, size.height / 2}, size, Color{1, 1, 1}, 0, 0, 0,
+      picture.texture, true);
 }
 
 }  // namespace engine

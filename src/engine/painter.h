@@ -1,11 +1,9 @@
 // Draws shapes, texts and pictures in units whose y grows downwards. Angles are degrees, clockwise.
 #pragma once
 
-#include <GLES2/gl2.h>
-#include <SDL2/SDL.h>
-#include <SDL2/SDL_ttf.h>
-
+#include <functional>
 #include <map>
+#include <memory>
 #include <string>
 #include <vector>
 
@@ -31,17 +29,38 @@ struct Pixels {
 /// Writes them side by side.
 void SavePng(const std::vector<Pixels>& pictures, const std::string& file);
 
-/// Draws shapes, text and pictures. Neighbours of one kind go to the graphics card together, so
-/// draw like after like where the order does not matter. One painter lives as long as the program.
+/// Neighbours of one kind go to the graphics card together, so draw like after like where the order
+/// doesn't matter. A painter belongs to the window that is open while it is made.
 class Painter {
  public:
   Painter();
+  ~Painter();
+  Painter(const Painter&) = delete;
+
+  // ---- a frame
+
   void Begin(Size pixels, Color background);
   /// Draws into a part of the picture, from its lower left corner in pixels.
   void SetViewport(Vector2 corner, Size size);
-  void End();
-  /// What was drawn last.
+  /// Shows all of it. False if it is the same as the last one, which is still there then.
+  bool End();
+  /// What is shown.
   Pixels Read() const;
+
+  // ---- where
+
+  /// As long as the returned object lives, all points are relative to `origin`, turned and scaled.
+  [[nodiscard]] auto Transform(const Matrix& place) {
+    places.push_back(places.back() * place);
+    return Placed{places};
+  }
+  [[nodiscard]] auto Place(Vector2 origin, float degrees = 0, float scale = 1) {
+    return Transform(Matrix::Placed(origin, Quaternion::Euler(0, 0, degrees), {scale, scale, scale}));
+  }
+  /// Fades all that is drawn until it is set anew.
+  void SetAlpha(float to) { alpha = to; }
+
+  // ---- shapes
 
   void RoundBox(Vector2 center, Size size, float radius, Fill fill, float degrees = 0) {
     Add(Kind::RoundBox, center, size, fill, radius, degrees);
@@ -54,8 +73,7 @@ class Painter {
     Add(Kind::Superellipse, center, size, fill, exponent);
   }
   /// A piece of a ring with round ends; its middle lies at `degrees`, 0 is up.
-  void Arc(Vector2 center, float radius, float thickness, float degrees, float opening,
-           Color color);
+  void Arc(Vector2 center, float radius, float thickness, float degrees, float opening, Color color);
   void SoftBox(Vector2 center, Size size, float radius, float blur, Color color) {
     Add(Kind::SoftBox, center, size, color, radius, 0, blur);
   }
@@ -68,23 +86,16 @@ class Painter {
   void Line(Vector2 from, Vector2 to, float thickness, Fill fill);
   void Curve(Vector2 from, Vector2 bend, Vector2 to, float thickness, Color color);
 
-  float TextWidth(const std::string& text, float size);
+  // ---- texts and pictures
+
+  static float TextWidth(const std::string& text, float size);
   /// `rim` fattens the letters: draw them so in the colour of the rim, then plain on top.
   void Text(const std::string& text, Vector2 center, float size, Color color, float rim = 0);
   void Emoji(const std::string& glyph, Vector2 center, float height, float degrees = 0);
   void Svg(const std::string& source, Vector2 center, Size size, Color tint = {1, 1, 1});
-
-  /// As long as the returned object lives, all points are relative to `origin`, turned and scaled.
-  [[nodiscard]] auto Transform(const Matrix& place) {
-    places.push_back(places.back() * place);
-    return Placed{places};
-  }
-  [[nodiscard]] auto Place(Vector2 origin, float degrees = 0, float scale = 1) {
-    return Transform(
-        Matrix::Placed(origin, Quaternion::Euler(0, 0, degrees), {scale, scale, scale}));
-  }
-  /// Fades all that is drawn until it is set anew.
-  void SetAlpha(float to) { alpha = to; }
+  /// Draws what never changes once, and then shows it as one picture from the origin to `size`. The
+  /// name tells it from others.
+  void Cached(const std::string& name, Size size, const std::function<void()>& draw);
 
  private:
   enum class Kind { RoundBox, Ellipse, Superellipse, Arc, SoftBox, SoftSpot, Gradient, Picture };
@@ -99,29 +110,46 @@ class Painter {
     Size half;  // of the whole shape
     float detail, softness;
   };
-  struct Picture {
-    GLuint texture = 0;
-    Size pixels;
+  /// Corners that are drawn in one go.
+  struct Batch {
+    Kind kind;
+    unsigned texture;
+    size_t first, count;
+    Vector2 corner;
+    Size viewport;
+    bool operator==(const Batch&) const = default;
   };
+  struct Frame {
+    Size pixels;
+    Color background;
+    std::vector<Corner> corners;
+    std::vector<Batch> batches;
+    bool operator==(const Frame& as) const;
+  };
+  /// A picture at one of the sizes at which it is asked for.
+  struct Picture {
+    unsigned texture = 0;
+    Size pixels;
+    size_t lastFrame = 0, streak = 0;
+  };
+  using Make = std::function<Picture(int height)>;
 
-  /// How many units a pixel takes where we draw now: the width of a smooth edge.
-  float Pixel() const { return 1 / PixelsPerUnit(); }
   float PixelsPerUnit() const;
   void Add(Kind kind, Vector2 center, Size size, Fill fill, float detail = 0, float degrees = 0,
-           float softness = 0, GLuint texture = 0);
-  void Flush();
-  const Picture& Letters(const char* fontFile, int size, int rim, const std::string& text);
-  static Picture Upload(SDL_Surface* drawn, bool multiplied);
+           float softness = 0, unsigned texture = 0, bool isSharp = false);
+  void Draw(const Frame& frame) const;
+  /// Made for this height. While the size changes from frame to frame, another one serves.
+  const Picture& Find(const std::string& name, int height, const Make& make);
+  void ForgetUnused();
 
-  std::vector<GLuint> programs;  // one a kind
-  std::vector<Corner> waiting;   // all of one kind and one texture
-  Kind waitingKind = Kind::RoundBox;
-  GLuint waitingTexture = 0;
+  std::vector<unsigned> programs;  // one a kind
+  Frame frame, shown;
+  Vector2 corner;
+  Size viewport;
   std::vector<Matrix> places{{}};
-  Size pixels, viewport;
   float alpha = 1;
-  std::map<std::string, TTF_Font*> fonts;
-  std::map<std::string, Picture> pictures;
+  size_t number = 0;  // of the frame
+  std::map<std::string, std::map<int, Picture>> pictures;
 };
 
 }  // namespace engine

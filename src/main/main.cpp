@@ -10,6 +10,7 @@
 #include "engine/screen.h"
 #include "engine/sound.h"
 #include "engine/window.h"
+#include "main/bench.h"
 #include "main/rounds.h"
 #include "main/scenes.h"
 #include "main/shot.h"
@@ -48,6 +49,7 @@ void Play(const std::string& name) {
 void Run(std::vector<std::string> arguments) {
   const std::string first = arguments.empty() ? "" : arguments.front();
   if (first == "--help") return void(std::cout << usage << "\n");
+  if (first == "--bench") return Bench();
   if (first == "--shot") return Shoot({arguments.begin() + 1, arguments.end()});
   if (first.starts_with("-") || arguments.size() > 1)
     throw engine::ArgumentException("Can't read this: see ./play --help");

@@ -32,7 +32,8 @@ void Place::Draw(Painter& paint) {
   const float width =
       engine::Canvas::height * engine::screen.pixels.width / engine::screen.pixels.height;
   auto corner = paint.Place({width / -2, engine::Canvas::height / -2});
-  draw(paint, width);
+  paint.Cached("place " + std::to_string(reinterpret_cast<size_t>(draw)),
+               {width, engine::Canvas::height}, [&] { draw(paint, width); });
 }
 
 }  // namespace minigames::framework

@@ -1,0 +1,4 @@
+// How fast everything is, as a table.
+#pragma once
+
+void Bench();
