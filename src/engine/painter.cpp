@@ -213,22 +213,28 @@ Pixels Painter::Read() const {
   return read;
 }
 
-void SavePng(const std::vector<Pixels>& pictures, const std::string& file) {
-  int width = 0, height = 0, left = 0;
-  for (auto& picture : pictures) {
-    width += picture.width;
-    height = std::max(height, picture.height);
+void SavePng(const std::vector<std::vector<Pixels>>& rows, const std::string& file) {
+  int width = 0, height = 0;
+  for (auto& row : rows) {
+    int length = 0;
+    for (auto& picture : row) length += picture.width;
+    width = std::max(width, length);
+    height += row.front().height;
   }
   auto* all = SDL_CreateRGBSurfaceWithFormat(0, width, height, 32, SDL_PIXELFORMAT_RGBA32);
-  for (auto& picture : pictures) {
-    for (int y = 0; y < picture.height; y++)
-      std::copy_n(&picture.bytes[y * picture.width * 4], picture.width * 4,
-                  static_cast<uint8_t*>(all->pixels) + y * all->pitch + left * 4);
-    left += picture.width;
+  auto* to = static_cast<uint8_t*>(all->pixels);
+  for (auto& row : rows) {
+    auto* corner = to;
+    for (auto& [width, height, bytes] : row) {
+      for (int y = 0; y < height; y++)
+        std::copy_n(&bytes[y * width * 4], width * 4, corner + y * all->pitch);
+      corner += width * 4;
+    }
+    to += row.front().height * all->pitch;
   }
-  const bool saved = IMG_SavePNG(all, file.c_str()) == 0;
+  const bool isSaved = IMG_SavePNG(all, file.c_str()) == 0;
   SDL_FreeSurface(all);
-  Need(saved, "Can't write " + file);
+  Need(isSaved, "Can't write " + file);
 }
 
 // ---------------------------------------------------------------- shapes

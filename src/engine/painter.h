@@ -26,8 +26,8 @@ struct Pixels {
   int width, height;
   std::vector<uint8_t> bytes;
 };
-/// Writes them side by side.
-void SavePng(const std::vector<Pixels>& pictures, const std::string& file);
+/// Writes them in rows.
+void SavePng(const std::vector<std::vector<Pixels>>& rows, const std::string& file);
 
 /// Neighbours of one kind go to the graphics card together, so draw like after like where the order
 /// doesn't matter. A painter belongs to the window that is open while it is made.

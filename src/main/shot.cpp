@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL_image.h>
 
+#include "core/activities/multiplication_activity_installer.h"
 #include "engine/errors.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
@@ -15,27 +16,37 @@ using engine::Vector2;
 
 namespace {
 
-constexpr char usage[] = R"(./shot SCENE OUT.png      draws a scene
+constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
 ./shot SCENE --sheet OUT.png  draws it at 4:3, 16:9 and 20:9, beside each other
 
   --after SECONDS         what it looks like then (1)
   --size WIDTHxHEIGHT     in pixels (1280x720)
   --seed NUMBER           the same seed gives the same picture (1)
+  --fact 7x8              what a mini-game asks (its own)
   --tap X,Y@SECONDS       touches it for 0.1 s; pixels from the upper left corner
-  --drag X,Y-X,Y@SECONDS  drags a finger along for 0.3 s)";
+  --drag X,Y-X,Y@SECONDS  drags a finger along for 0.3 s
+  --next                  what follows is for another row of the sheet
+
+On a sheet, touches keep their distance from the middle that they have at 16:9.)";
 
 struct Gesture {
   Vector2 from, to;
   double start, seconds;
 };
 
-struct Order {
-  std::string scene, file;
+/// One row of a sheet, or the one picture.
+struct Moment {
   double after = 1;
   Size pixels{1280, 720};
   int seed = 1;
-  bool isSheet = false;
+  core::Multiplication fact;
   std::vector<Gesture> gestures;
+};
+
+struct Order {
+  std::string scene, file;
+  bool isSheet = false;
+  std::vector<Moment> moments{{}};
 };
 
 /// Reads numbers by a pattern that names them all, as `sscanf` does.
@@ -61,24 +72,31 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
       order.isSheet = true;
       continue;
     }
+    if (option == "--next") {
+      order.moments.emplace_back();
+      continue;
+    }
     if (i + 1 == arguments.size()) throw ArgumentException(option + " needs a value");
     const std::string& value = arguments[++i];
+    Moment& moment = order.moments.back();
     Gesture gesture{{}, {}, 0, .1};
     if (option == "--after") {
-      Read(value, "%lf", &order.after);
+      Read(value, "%lf", &moment.after);
     } else if (option == "--size") {
-      Read(value, "%fx%f", &order.pixels.width, &order.pixels.height);
+      Read(value, "%fx%f", &moment.pixels.width, &moment.pixels.height);
     } else if (option == "--seed") {
-      Read(value, "%d", &order.seed);
+      Read(value, "%d", &moment.seed);
+    } else if (option == "--fact") {
+      Read(value, "%dx%d", &moment.fact.multiplier, &moment.fact.multiplicand);
     } else if (option == "--tap") {
       Read(value, "%f,%f@%lf", &gesture.from.x, &gesture.from.y, &gesture.start);
       gesture.to = gesture.from;
-      order.gestures.push_back(gesture);
+      moment.gestures.push_back(gesture);
     } else if (option == "--drag") {
       Read(value, "%f,%f-%f,%f@%lf", &gesture.from.x, &gesture.from.y, &gesture.to.x, &gesture.to.y,
            &gesture.start);
       gesture.seconds = .3;
-      order.gestures.push_back(gesture);
+      moment.gestures.push_back(gesture);
     } else {
       throw ArgumentException("There is no option " + option + ": see ./shot --help");
     }
@@ -90,47 +108,61 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
 }
 
 /// What a finger does in the frame that ends at this time.
-void Touch(const Gesture& gesture, double time, float height) {
-  auto flip = [&](Vector2 pixel) { return Vector2{pixel.x, height - pixel.y}; };
-  const double since = time - gesture.start, before = since - Rehearsal::frame;
-  if (since < 0 || before > gesture.seconds) return;
-  const Vector2 at = flip(Mix(gesture.from, gesture.to, std::min(1., since / gesture.seconds)));
-  if (before < 0)
-    engine::input.Press(flip(gesture.from));
-  else if (since < gesture.seconds)
-    engine::input.Move(at);
+void Touch(const Gesture& gesture, double time, Size pixels) {
+  const float scale = pixels.height / 720, middle = pixels.width / 2;
+  auto place = [&](Vector2 at) {
+    return Vector2{middle + (at.x - 640) * scale, pixels.height - at.y * scale};
+  };
+  const double since = time - gesture.start, arrival = gesture.seconds + Rehearsal::frame;
+  if (since < 0 || since >= arrival + Rehearsal::frame) return;
+  if (since < Rehearsal::frame)
+    engine::input.Press(place(gesture.from));
+  else if (since < arrival)
+    engine::input.Move(place(Mix(gesture.from, gesture.to, std::min(1., since / gesture.seconds))));
   else
-    engine::input.Release(at);
+    engine::input.Release(place(gesture.to));
 }
 
-void Play(const Order& order, engine::Painter& painter) {
-  Rehearsal rehearsal(order.scene, {}, order.seed);
-  for (double time = Rehearsal::frame; time < order.after; time += Rehearsal::frame) {
-    for (auto& gesture : order.gestures) Touch(gesture, time, order.pixels.height);
+engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Painter& painter) {
+  engine::screen.pixels = moment.pixels;
+  engine::SceneSetup setup;
+  if (moment.fact.Product() != 0)
+    setup.bindings = [&](engine::Container& container) {
+      auto settings = std::make_shared<core::ActivityRoundSettings>();
+      settings->fact = moment.fact;
+      settings->displayBonusXp = true;
+      container.Bind(settings);
+    };
+  Rehearsal rehearsal(scene, setup, moment.seed);
+  for (double time = Rehearsal::frame; time < moment.after; time += Rehearsal::frame) {
+    for (auto& gesture : moment.gestures) Touch(gesture, time, moment.pixels);
     rehearsal.Frames(1);
   }
   engine::screen.painter = &painter;  // only the last frame is looked at
   rehearsal.Frames(1);
   engine::screen.painter = nullptr;
+  return painter.Read();
 }
 
 }  // namespace
 
 void Shoot(const std::vector<std::string>& arguments) {
   if (std::ranges::find(arguments, "--help") != arguments.end()) return void(std::puts(usage));
-  Order order = ReadOrder(arguments);
-  std::vector<Size> sizes{order.pixels};
-  if (order.isSheet) sizes = {{960, 720}, {1280, 720}, {1600, 720}};
-  float width = 0;
-  for (Size size : sizes) width += size.width;
-
-  engine::Window window("shot", {width, order.pixels.height}, false);
+  const Order order = ReadOrder(arguments);
+  const Size largest{1600, 1600};  // the surface must hold every picture
+  engine::Window window("shot", largest, false);
   engine::Painter painter;
-  std::vector<engine::Pixels> pictures;
-  for (Size size : sizes) {
-    engine::screen.pixels = order.pixels = size;
-    Play(order, painter);
-    pictures.push_back(painter.Read());
+  std::vector<std::vector<engine::Pixels>> rows;
+  for (Moment moment : order.moments) {
+    auto& row = rows.emplace_back();
+    if (!order.isSheet) {
+      row.push_back(Draw(order.scene, moment, painter));
+      continue;
+    }
+    for (float width : {960.f, 1280.f, 1600.f}) {
+      moment.pixels = {width, 720};
+      row.push_back(Draw(order.scene, moment, painter));
+    }
   }
-  engine::SavePng(pictures, order.file);
+  engine::SavePng(rows, order.file);
 }

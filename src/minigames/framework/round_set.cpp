@@ -162,7 +162,7 @@ void AddBonus(Scene& scene) {
   auto& view = flight.Add<BonusXpView>();
   auto& path = flight.AddChild("Path").Add<engine::PathCreator>(
       std::vector<engine::Vector3>{{7.2f, -2.6f}, {6.4f, 1}, {5.4f, 1.2f}, {4.7f, 1.6f}});
-  Node& rocket = flight.AddChild("Rocket");
+  Node& rocket = flight.AddChild("Rocket", {7.2f, -2.6f});
   view.rocketPathFollower = &rocket.Add<PathFollower2D>();
   view.rocketPathFollower->pathCreator = &path;
   view.rocketPathFollower->endOfPathInstruction = engine::EndOfPath::Stop;

@@ -15,7 +15,7 @@ using engine::Node;
 using engine::Vector3;
 
 constexpr float unit = 1 / engine::Picture::perWorldUnit;
-constexpr float bandWidth = 171, widestBand = 3.25f;  // at 1, and by how much it stretches to 10
+constexpr float bandWidth = 166, widestBand = 3.25f;  // at 1, and by how much it stretches to 10
 constexpr float faceWidth = bandWidth * widestBand + 14;
 constexpr float handleGap = 44;  // from the band's end to the middle of its handle
 constexpr Vector3 paw{280 * unit, 38 * unit};
@@ -207,7 +207,7 @@ void AddResultScreen(engine::Scene& scene, RoundSet& round, WearMaskGame& game) 
   result.bgFailed = &AddWidget(round.background, "Evening", {.5f, .5f}, {}, {1600, 720});
   result.bgFailed->node.Add<Place>(Evening);
   result.bgFailed->node.Switch(false);
-  Node& text = AddWidget(round.panels, "Praise", {.5f, 1}, {0, 100}, {330, 110}).node;
+  Node& text = AddWidget(round.panels, "Praise", {.5f, 1}, {0, -76}, {330, 110}).node;
   text.SetSiblingIndex(0);                     // it falls from behind the formula
   text.Add<engine::Collider>(Size{900, 110});  // so long a thing turns slowly
   result.rbText = &text.Add<engine::Body>(engine::BodyKind::Kinematic);
