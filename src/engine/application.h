@@ -14,6 +14,8 @@ class Application {
   /// A request: the frame goes on to its end, and so does the code after this.
   void Quit() { isQuitting = true; }
   bool IsQuitting() const { return isQuitting; }
+  /// The game stands still.
+  bool IsAway() const { return isAway; }
 
   // ---- what the window and tests tell
 

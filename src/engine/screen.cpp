@@ -120,7 +120,7 @@ Node* Screen::Under(Vector2 pixel) const {
   return nullptr;
 }
 
-void Screen::Draw() const {
+void Screen::Draw() {
   if (!painter) return;
   painter->Begin(pixels, Camera::Main() ? Camera::Main()->background.value_or(Color()) : Color());
   for (auto& sight : Sights()) {
@@ -131,7 +131,7 @@ void Screen::Draw() const {
     auto place = painter->Transform(sight.toClip);
     Guarded([&] { sight.picture->Draw(*painter); });
   }
-  painter->End();
+  hasChanged = painter->End();
 }
 
 }  // namespace engine

@@ -29,7 +29,12 @@ class Screen {
   /// The front-most node that catches a touch there, if any does.
   Node* Under(Vector2 pixel) const;
   /// Draws all that is seen, if anything draws here.
-  void Draw() const;
+  void Draw();
+  /// Whether that gave another picture than the last time.
+  bool HasChanged() const { return hasChanged; }
+
+ private:
+  bool hasChanged = false;
 };
 inline Screen screen;
 

@@ -5,12 +5,29 @@
 #include <AL/alc.h>
 #include <AL/alext.h>
 
+#include <fcntl.h>
+#include <unistd.h>
+
 #include <algorithm>
 
 #include "engine/audio_source.h"
 #include "engine/log.h"
 
 namespace engine {
+namespace {
+
+/// The libraries below tell of a missing device in a dozen lines.
+ALCdevice* OpenSpeakers() {
+  const int errors = dup(STDERR_FILENO), nowhere = open("/dev/null", O_WRONLY);
+  dup2(nowhere, STDERR_FILENO);
+  ALCdevice* device = alcOpenDevice(nullptr);
+  dup2(errors, STDERR_FILENO);
+  close(errors);
+  close(nowhere);
+  return device;
+}
+
+}  // namespace
 
 void SoundSnapshot::TransitionTo(float seconds) const {
   for (auto& [group, volume] : volumes) {
@@ -40,7 +57,7 @@ void SoundDevice::Open(Kind wanted) {
                            ALC_FORMAT_TYPE_SOFT,
                            ALC_FLOAT_SOFT,
                            0};
-  device = kind == Kind::Test ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
+  device = kind == Kind::Test ? alcLoopbackOpenDeviceSOFT(nullptr) : OpenSpeakers();
   if (device) context = alcCreateContext(device, kind == Kind::Test ? format : nullptr);
   if (!context) {
     LogWarning("There is no sound device: the game stays silent");
@@ -49,6 +66,11 @@ void SoundDevice::Open(Kind wanted) {
   alcMakeContextCurrent(context);
   alDistanceModel(AL_NONE);
   for (auto* source : playing) Start(*source);
+}
+
+void SoundDevice::Pause(bool isAway) {
+  if (kind != Kind::Speakers || !device) return;
+  isAway ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
 }
 
 unsigned SoundDevice::BufferOf(const SoundClip& clip) {

@@ -38,6 +38,8 @@ class SoundDevice {
 
   /// Without any speakers it stays silent, and a warning says why.
   void Open(Kind kind);
+  /// Holds all sounds while the program is away.
+  void Pause(bool isAway);
   /// Lets this much of all sounds pass: step 2 of a frame.
   void Advance(double seconds);
   /// What a test device has played since the last call: left, right, left...

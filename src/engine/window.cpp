@@ -125,6 +125,8 @@ void Window::ReadEvents() {
   if (!input.isMobile) TiltByKeys();
 }
 
+void Window::Wait() { SDL_WaitEventTimeout(nullptr, 1000); }
+
 void Window::Show() { SDL_GL_SwapWindow(window); }
 
 }  // namespace engine

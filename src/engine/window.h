@@ -17,6 +17,8 @@ class Window {
 
   /// Tells the input and the application what happened since the last frame.
   void ReadEvents();
+  /// Sleeps until something happens.
+  void Wait();
   void Show();
 
  private:

@@ -1,7 +1,7 @@
 // The program: plays, or draws pictures and measures for those who build it.
-#include <SDL2/SDL.h>
-
+#include <chrono>
 #include <iostream>
+#include <thread>
 
 #include "app/context/application_context.h"
 #include "engine/application.h"
@@ -21,6 +21,25 @@ namespace {
 constexpr char usage[] = R"(./play [SCENE]
   starts the game, or opens one of its scenes)";
 
+/// Sixty frames a second; a picture that hasn't changed isn't shown again.
+void RunLoop(engine::Window& window) {
+  using Clock = std::chrono::steady_clock;
+  constexpr auto frame = std::chrono::microseconds(16'667);
+  for (auto last = Clock::now(); !engine::application.IsQuitting(); window.ReadEvents()) {
+    if (engine::application.IsAway()) {
+      engine::soundDevice.Pause(true);
+      window.Wait();
+      engine::soundDevice.Pause(false);
+      last = Clock::now();
+      continue;
+    }
+    const auto now = Clock::now();
+    engine::loop.Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+    if (engine::screen.HasChanged()) window.Show();
+    std::this_thread::sleep_until(now + frame);
+  }
+}
+
 void Play(const std::string& name) {
   engine::Window window("Multiplication", {1280, 720}, true);
   engine::Painter painter;
@@ -35,12 +54,7 @@ void Play(const std::string& name) {
     rounds.Play(minigames::wear_mask::WearMaskActivity());
   else
     engine::Scene::Load(name);
-  for (Uint64 last = SDL_GetPerformanceCounter(); !engine::application.IsQuitting();) {
-    window.ReadEvents();
-    const Uint64 now = SDL_GetPerformanceCounter();
-    engine::loop.Frame(double(now - std::exchange(last, now)) / SDL_GetPerformanceFrequency());
-    window.Show();
-  }
+  RunLoop(window);
   engine::application.Close();
   engine::soundDevice.Open(engine::SoundDevice::Kind::None);
   engine::screen.painter = nullptr;
