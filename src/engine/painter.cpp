@@ -180,7 +180,8 @@ bool Painter::End() {
   if (frame == shown) return false;
   Draw(frame);
   std::swap(frame, shown);
-  ForgetUnused();
+  constexpr size_t tenSeconds = 600;
+  if (number % tenSeconds == 0) ForgetUnused(tenSeconds);
   return true;
 }
 
@@ -332,13 +333,10 @@ const Painter::Picture& Painter::Find(const std::string& name, int height, const
   return picture;
 }
 
-/// Whatever was shown in the last ten seconds stays.
-void Painter::ForgetUnused() {
-  constexpr size_t kept = 600;
-  if (number % kept != 0) return;
+void Painter::ForgetUnused(size_t frames) {
   for (auto& [name, sizes] : pictures)
     std::erase_if(sizes, [&](auto& size) {
-      const bool isOld = size.second.lastFrame + kept < number;
+      const bool isOld = size.second.lastFrame + frames < number;
       if (isOld) glDeleteTextures(1, &size.second.texture);
       return isOld;
     });

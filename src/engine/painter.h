@@ -46,6 +46,8 @@ class Painter {
   bool End();
   /// What is shown.
   Pixels Read() const;
+  /// Frees pictures that weren't in so many of the last frames.
+  void ForgetUnused(size_t frames);
 
   // ---- where
 
@@ -140,7 +142,6 @@ class Painter {
   void Draw(const Frame& frame) const;
   /// Made for this height. While the size changes from frame to frame, another one serves.
   const Picture& Find(const std::string& name, int height, const Make& make);
-  void ForgetUnused();
 
   std::vector<unsigned> programs;  // one a kind
   Frame frame, shown;
