@@ -122,8 +122,7 @@ std::string Format(std::string_view pattern, const std::vector<FormatValue>& val
       size_t number = 0;
       if (letter == '}' || end == pattern.npos || !ReadWhole(place.substr(0, colon), number) ||
           number >= values.size())
-        throw FormatException(std::to_string(values.size()) + " values don't fit the pattern \"" +
-                              std::string(pattern) + "\"");
+        throw FormatException("Wrong pattern or too few values: " + std::string(pattern));
       text += values[number].As(place.substr(std::min(colon + 1, place.size())), decimalSign);
       i = end;
     }

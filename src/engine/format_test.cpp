@@ -3,8 +3,11 @@
 #include <gtest/gtest.h>
 
 namespace engine {
+namespace {
 
 enum class Taste { Sweet, Sour = 5 };
+
+}  // namespace
 
 TEST(Formats, PutValuesIntoTheirPlaces) {
   struct Case {
@@ -13,7 +16,7 @@ TEST(Formats, PutValuesIntoTheirPlaces) {
   const Case cases[] = {
       {Format("{1} and {0} and {1}", "a", "b"), "b and a and b"},
       {Format("{{{0}}} }}{{", 3), "{3} }{"},
-      {Format("{0}{1}{2}{3}", 'x', true, Taste::Sour, Taste(3)), "xTrueSour3"},
+      {Format("{0}{1}{2}{3}{4}", 'x', true, Taste::Sour, Taste(3), Taste(-1)), "xTrueSour3-1"},
       {Format("[{0}] [{1}]", std::optional<int>(), std::optional(7)), "[] [7]"},
 
       {Format("{0} {1} {2}", 0.1f, 1 / 3., -0.), "0.1 0.3333333333333333 0"},
