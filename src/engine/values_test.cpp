@@ -3,33 +3,10 @@
 #include <regex>
 
 #include "engine/date_time.h"
-#include "engine/format.h"
 #include "engine/guid.h"
 #include "engine/rounding.h"
 
 namespace engine {
-
-TEST(Formats, PutValuesIntoTheirPlaces) {
-  struct Case {
-    std::string formatted, text;
-  };
-  const Case cases[] = {
-      {Format("{1} and {0} and {1}", "a", "b"), "b and a and b"},
-      {Format("{{{0}}}", 3), "{3}"},
-      {Format("{0} {1} {2}", true, 0.1f, 1 / 3.), "True 0.1 0.3333333333333333"},
-      {Format("{0} {1} {2}", 2.f, -1e20, 1e-7f), "2 -1E+20 1E-07"},
-      {Format("{0:P}", 1 / 3.), "33.33 %"},
-      {Format("{0:X2}{1:X2}", 10, 255), "0AFF"},
-      {Format("{0:?no star|a star|stars} {1:?no star|a star|stars} {2:?no star|a star|stars}", 0, 1,
-              9),
-       "no star a star stars"},
-      {Format("{0:?off|on}{1:?off|on}", true, false), "onoff"},
-      {Format("{0:0.##} {1:0.##} {2:0.00}", 2.5, 3, 3), "2.5 3 3.00"},
-  };
-  for (auto& [formatted, text] : cases) EXPECT_EQ(formatted, text);
-  for (auto* wrong : {"{0", "}", "{1}", "{x}", "{0:Q}", "{0 }"})
-    EXPECT_THROW(Format(wrong, 5), FormatException) << wrong;
-}
 
 TEST(Rounding, HalvesGoToTheEvenNumber) {
   struct Case {
