@@ -54,8 +54,8 @@ constexpr char fragmentShader[] = R"(
   }
   void main() { )";
 
-/// How each kind of shape, in the order of Painter::Kind, ends the shader above. One program for all of
-/// them would take three times as long.
+/// How each kind of shape, in the order of Painter::Kind, ends the shader above. One program for
+/// all of them would take three times as long.
 constexpr const char* kindShaders[] = {
     "gl_FragColor = tint * edge(box()); }",
     "gl_FragColor = tint * edge(length(at / form.xy) - 1.); }",
@@ -96,7 +96,8 @@ constexpr int emojiHeight = 109;    // the only one it has
 constexpr int measuredHeight = 96;  // widths grow with the size
 
 std::string FontFile(const std::string& name) {
-  for (auto* folder : {"fonts", "/usr/share/fonts/truetype/andika", "/usr/share/fonts/truetype/noto"})
+  for (auto* folder :
+       {"fonts", "/usr/share/fonts/truetype/andika", "/usr/share/fonts/truetype/noto"})
     if (const auto file = std::filesystem::path(folder) / name; std::filesystem::exists(file))
       return file;
   throw FileNotFoundException("The font " + name + " is missing");
@@ -180,7 +181,8 @@ bool Painter::End() {
   if (frame == shown) return false;
   Draw(frame);
   std::swap(frame, shown);
-  ForgetUnused();
+  constexpr size_t tenSeconds = 600;
+  if (number % tenSeconds == 0) ForgetUnused(tenSeconds);
   return true;
 }
 
@@ -242,7 +244,7 @@ void SavePng(const std::vector<std::vector<Pixels>>& rows, const std::string& fi
 float Painter::PixelsPerUnit() const {
   const auto& axis = places.back().columns;
   const float depth = std::abs(axis[3][3]) + 1e-6f;
-  auto length = [&](const float (&unit)[4]) {
+  auto length = [&](const float(&unit)[4]) {
     return std::hypot(unit[0] * viewport.width, unit[1] * viewport.height) / 2 / depth;
   };
   return std::max({length(axis[0]), length(axis[1]), 1e-3f});
@@ -266,7 +268,8 @@ void Painter::Add(Kind kind, Vector2 center, Size size, Fill fill, float detail,
   const Size half = size * .5f;
   const float x = half.width + margin, y = kind == Kind::Arc ? x : half.height + margin;
   const Size local = kind == Kind::Picture ? Size{.5f, .5f} : Size{x, y};
-  const Matrix place = places.back() * Matrix::Placed(center, Quaternion::Euler(0, 0, degrees), {1, 1, 1});
+  const Matrix place =
+      places.back() * Matrix::Placed(center, Quaternion::Euler(0, 0, degrees), {1, 1, 1});
   float shift[2] = {0, 0};  // sharp pictures lie on whole pixels
   if (isSharp) {
     float first[4];
@@ -332,13 +335,10 @@ const Painter::Picture& Painter::Find(const std::string& name, int height, const
   return picture;
 }
 
-/// Whatever was shown in the last ten seconds stays.
-void Painter::ForgetUnused() {
-  constexpr size_t kept = 600;
-  if (number % kept != 0) return;
+void Painter::ForgetUnused(size_t frames) {
   for (auto& [name, sizes] : pictures)
     std::erase_if(sizes, [&](auto& size) {
-      const bool isOld = size.second.lastFrame + kept < number;
+      const bool isOld = size.second.lastFrame + frames < number;
       if (isOld) glDeleteTextures(1, &size.second.texture);
       return isOld;
     });
@@ -362,8 +362,8 @@ void Painter::Text(const std::string& text, Vector2 center, float size, Color co
     auto* font = Font(textFont, height);
     TTF_SetFontOutline(font, std::lround(fat * height));
     Picture made;
-    made.texture =
-        Upload(TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255}), false, made.pixels);
+    made.texture = Upload(TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255}), false,
+                          made.pixels);
     TTF_SetFontOutline(font, 0);
     return made;
   });
@@ -379,9 +379,9 @@ void Painter::Text(const std::string& text, Vector2 center, float size, Color co
 void Painter::Emoji(const std::string& glyph, Vector2 center, float height, float degrees) {
   const auto& picture = Find("emoji " + glyph, emojiHeight, [&](int height) {
     Picture made;
-    made.texture = Upload(TTF_RenderUTF8_Blended(Font(emojiFont, height), glyph.c_str(),
-                                                 {255, 255, 255, 255}),
-                          true, made.pixels);
+    made.texture =
+        Upload(TTF_RenderUTF8_Blended(Font(emojiFont, height), glyph.c_str(), {255, 255, 255, 255}),
+               true, made.pixels);
     return made;
   });
   const Size size = picture.pixels * (height / picture.pixels.height);
@@ -401,11 +401,12 @@ void Painter::Svg(const std::string& source, Vector2 center, Size size, Color ti
   Add(Kind::Picture, center, size, tint, 0, 0, 0, picture.texture);
 }
 
-void Painter::Cached(const std::string& name, Size size, const std::function<void()>& draw) {
+const Painter::Picture& Painter::DrawOnce(const std::string& name, Size size,
+                                          const std::function<void()>& draw) {
   const float scale = PixelsPerUnit();
   const Size pixels{std::round(size.width * scale), std::round(size.height * scale)};
   const std::string key = name + std::to_string(int(pixels.width));
-  const auto& picture = Find(key, int(pixels.height), [&](int) {
+  return Find(key, int(pixels.height), [&](int) {
     Picture made{.pixels = pixels};
     GLuint target = 0;
     glGenTextures(1, &made.texture);
@@ -414,11 +415,11 @@ void Painter::Cached(const std::string& name, Size size, const std::function<voi
                  GL_UNSIGNED_BYTE, nullptr);
     SmoothPicture();
     // A frame of its own, with its first row at the top.
-    const auto outer = std::tuple(std::exchange(frame, {pixels, {0, 0, 0, 0}, {}, {}}),
-                                  std::exchange(places, {Matrix::Placed({-1, -1, 0}, {},
-                                                                        {2 / size.width,
-                                                                         2 / size.height, 1})}),
-                                  corner, viewport, std::exchange(alpha, 1));
+    const auto outer = std::tuple(
+        std::exchange(frame, {pixels, {0, 0, 0, 0}, {}, {}}),
+        std::exchange(places,
+                      {Matrix::Placed({-1, -1, 0}, {}, {2 / size.width, 2 / size.height, 1})}),
+        corner, viewport, std::exchange(alpha, 1));
     SetViewport({0, 0}, pixels);
     draw();
     glGenFramebuffers(1, &target);
@@ -431,8 +432,34 @@ void Painter::Cached(const std::string& name, Size size, const std::function<voi
     glBindTexture(GL_TEXTURE_2D, made.texture);
     return made;
   });
+}
+
+void Painter::Cached(const std::string& name, Size size, const std::function<void()>& draw) {
   Add(Kind::Picture, {size.width / 2, size.height / 2}, size, Color{1, 1, 1}, 0, 0, 0,
-      picture.texture, true);
+      DrawOnce(name, size, draw).texture, true);
+}
+
+void Painter::Tiled(const std::string& name, Size tile, const std::function<void()>& draw,
+                    Vector2 corner, Size count) {
+  const unsigned texture = DrawOnce(name, tile, draw).texture;
+  const Vector2 end{corner.x + count.width, corner.y + count.height};
+  for (float y = std::floor(corner.y); y < end.y; y++)
+    for (float x = std::floor(corner.x); x < end.x; x++) {
+      // The part of this tile that shows.
+      const float left = std::max(x, corner.x), right = std::min(x + 1, end.x);
+      const float top = std::max(y, corner.y), bottom = std::min(y + 1, end.y);
+      const Vector2 middle{(left + right) / 2, (top + bottom) / 2};
+      Add(Kind::Picture,
+          {(middle.x - corner.x - count.width / 2) * tile.width,
+           (middle.y - corner.y - count.height / 2) * tile.height},
+          {(right - left) * tile.width, (bottom - top) * tile.height}, Color{1, 1, 1}, 0, 0, 0,
+          texture);
+      for (size_t i = frame.corners.size() - 6; i < frame.corners.size(); i++) {
+        Vector2& at = frame.corners[i].local;
+        at = {middle.x - x - .5f + at.x * (right - left),
+              middle.y - y - .5f + at.y * (bottom - top)};
+      }
+    }
 }
 
 }  // namespace engine

@@ -46,6 +46,8 @@ class Painter {
   bool End();
   /// What is shown.
   Pixels Read() const;
+  /// Frees pictures that weren't in so many of the last frames.
+  void ForgetUnused(size_t frames);
 
   // ---- where
 
@@ -55,7 +57,8 @@ class Painter {
     return Placed{places};
   }
   [[nodiscard]] auto Place(Vector2 origin, float degrees = 0, float scale = 1) {
-    return Transform(Matrix::Placed(origin, Quaternion::Euler(0, 0, degrees), {scale, scale, scale}));
+    return Transform(
+        Matrix::Placed(origin, Quaternion::Euler(0, 0, degrees), {scale, scale, scale}));
   }
   /// Fades all that is drawn until it is set anew.
   void SetAlpha(float to) { alpha = to; }
@@ -73,7 +76,8 @@ class Painter {
     Add(Kind::Superellipse, center, size, fill, exponent);
   }
   /// A piece of a ring with round ends; its middle lies at `degrees`, 0 is up.
-  void Arc(Vector2 center, float radius, float thickness, float degrees, float opening, Color color);
+  void Arc(Vector2 center, float radius, float thickness, float degrees, float opening,
+           Color color);
   void SoftBox(Vector2 center, Size size, float radius, float blur, Color color) {
     Add(Kind::SoftBox, center, size, color, radius, 0, blur);
   }
@@ -96,6 +100,10 @@ class Painter {
   /// Draws what never changes once, and then shows it as one picture from the origin to `size`. The
   /// name tells it from others.
   void Cached(const std::string& name, Size size, const std::function<void()>& draw);
+  /// The same, around the origin and repeated like tiles: `corner` and `count` say which of them
+  /// show.
+  void Tiled(const std::string& name, Size tile, const std::function<void()>& draw, Vector2 corner,
+             Size count);
 
  private:
   enum class Kind { RoundBox, Ellipse, Superellipse, Arc, SoftBox, SoftSpot, Gradient, Picture };
@@ -138,9 +146,9 @@ class Painter {
   void Add(Kind kind, Vector2 center, Size size, Fill fill, float detail = 0, float degrees = 0,
            float softness = 0, unsigned texture = 0, bool isSharp = false);
   void Draw(const Frame& frame) const;
+  const Picture& DrawOnce(const std::string& name, Size size, const std::function<void()>& draw);
   /// Made for this height. While the size changes from frame to frame, another one serves.
   const Picture& Find(const std::string& name, int height, const Make& make);
-  void ForgetUnused();
 
   std::vector<unsigned> programs;  // one a kind
   Frame frame, shown;

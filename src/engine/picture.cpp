@@ -1,5 +1,7 @@
 #include "engine/picture.h"
 
+#include "engine/painter.h"
+
 namespace engine {
 
 bool Picture::Covers(Vector2 point) const {
@@ -9,6 +11,24 @@ bool Picture::Covers(Vector2 point) const {
 void SpriteRenderer::SetSprite(const Sprite* to) {
   sprite = to;
   size = sprite ? sprite->size : Size();
+}
+
+void SpriteRenderer::Draw(Painter& paint) {
+  if (!sprite) return;
+  const Size& whole = sprite->size;
+  if (castsShadow)
+    paint.SoftSpot({0, size.height / 2}, {size.width * 1.1f, size.width * .25f}, {0, 0, 0, .2f});
+  if (textureOffset == Vector2() && textureScale == Size{1, 1}) return sprite->draw(paint);
+  const Size stretch{size.width / (whole.width * textureScale.width),
+                     size.height / (whole.height * textureScale.height)};
+  auto place = paint.Transform(Matrix::Placed({}, {}, {stretch.width, stretch.height, 1}));
+  paint.Tiled(
+      sprite->name, whole,
+      [&] {
+        auto middle = paint.Place({whole.width / 2, whole.height / 2});
+        sprite->draw(paint);
+      },
+      textureOffset, textureScale);
 }
 
 Size Picture::WorldSize() const {

@@ -36,12 +36,14 @@ struct Sprite {
 
 class SpriteRenderer : public Picture {
  public:
+  Vector2 textureOffset;    // in sprites
+  Size textureScale{1, 1};  // more than one repeats it like tiles
+  bool castsShadow = false;
+
   explicit SpriteRenderer(const Sprite* sprite = nullptr) { SetSprite(sprite); }
   const Sprite* GetSprite() const { return sprite; }
   void SetSprite(const Sprite* to);
-  void Draw(Painter& paint) override {
-    if (sprite) sprite->draw(paint);
-  }
+  void Draw(Painter& paint) override;
 
  private:
   const Sprite* sprite = nullptr;

@@ -134,4 +134,9 @@ void Screen::Draw() {
   hasChanged = painter->End();
 }
 
+Task<void> ReleaseUnusedAssets() {
+  if (screen.painter) screen.painter->ForgetUnused(60);
+  co_return;
+}
+
 }  // namespace engine

@@ -38,4 +38,7 @@ class Screen {
 };
 inline Screen screen;
 
+/// Lets go of pictures that nothing shows any more.
+Task<void> ReleaseUnusedAssets();
+
 }  // namespace engine

@@ -44,4 +44,18 @@ class Button : public Component, public IPointerDown, public IPointerUp, public 
   double touched = -1e9;
 };
 
+/// On or off. Whoever changes it, the handlers hear of a change, and only of a change.
+class Toggle : public Component, public IPointerClick {
+ public:
+  Event<bool> onValueChanged;
+  bool Value() const { return value; }
+  void SetValue(bool to) {
+    if (std::exchange(value, to) != to) onValueChanged(to);
+  }
+  void OnPointerClick(const PointerEvent&) override { SetValue(!value); }
+
+ private:
+  bool value = false;
+};
+
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "app/context/application_context.h"
 
 #include "app/audio/audio_event_manager.h"
+#include "app/scene_context_loader.h"
 #include "core/activities/activity_play_info.h"
 #include "minigames/framework/bonus_xp.h"
 
@@ -8,6 +9,7 @@ namespace app::context {
 namespace {
 
 void InstallBindings(engine::Container& container) {
+  container.BindNew<SceneContextLoader, ISceneContextLoader>().CopyBelow();
   container.Install<AudioEventManagerInstaller>();
   container.Bind(engine::Object::Make<minigames::framework::BonusXpSettings>());
   container.BindFactory<minigames::framework::BonusXpController,

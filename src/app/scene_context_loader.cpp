@@ -1,0 +1,151 @@
+#include "app/scene_context_loader.h"
+
+#include "engine/screen.h"
+
+namespace app {
+using engine::LoadMode;
+using engine::Scene;
+using engine::Task;
+
+// ---------------------------------------------------------------- settings
+
+const SceneContextLoader::Settings::SceneSettings* SceneContextLoader::Settings::Find(
+    const std::string& scene) const {
+  for (auto& entry : std::views::reverse(scenes))
+    if (entry.scene.sceneName == scene) return &entry;
+  return nullptr;
+}
+
+bool SceneContextLoader::Settings::HasParentContract(const std::string& scene) const {
+  const auto* entry = Find(scene);
+  return entry && !entry->parentContract.empty();
+}
+
+Scene* SceneContextLoader::Settings::GetSceneWithContract(const std::string& scene) const {
+  const auto* entry = Find(scene);
+  return entry ? entry->scene.GetScene() : nullptr;
+}
+
+// ---------------------------------------------------------------- loading
+
+LoadSceneRelationship SceneContextLoader::GetLoadSceneRelationshipPatch(
+    const std::string& scene, LoadSceneRelationship relationship) const {
+  return settings->HasParentContract(scene) ? LoadSceneRelationship::None : relationship;
+}
+
+/// Without any, the new scene hangs under the application.
+SceneContextLoader::Scenes SceneContextLoader::ParentsFor(const std::string& scene,
+                                                          LoadSceneRelationship relationship) const {
+  Scenes parents;
+  if (settings->HasParentContract(scene)) {
+    for (auto* open : Scene::All()) {
+      const auto* entry = settings->Find(open->Name());
+      if (entry && entry->contract == settings->Find(scene)->parentContract)
+        parents.push_back(*open);
+    }
+  } else if (context && relationship == LoadSceneRelationship::Child) {
+    parents.push_back(*context);
+  } else if (context && relationship == LoadSceneRelationship::Sibling) {
+    for (auto* parent : SceneContextExtensions::GetParentContexts(*context))
+      parents.push_back(*parent);
+  }
+  return parents;
+}
+
+Task<void> SceneContextLoader::CleanContext(LoadMode mode, engine::Ref<Scene> above) {
+  Scenes replaced;
+  if (mode == LoadMode::Single && above)
+    for (auto* scene : std::views::reverse(Scene::All()))
+      if (SceneContextExtensions::IsAncestorOf(*above, *scene)) replaced.push_back(*scene);
+  for (auto& scene : replaced)
+    if (scene) co_await scene->Close();
+  co_await engine::ReleaseUnusedAssets();
+}
+
+Task<ISceneContextLoader::Loaded> SceneContextLoader::LoadSceneAsync(
+    std::string sceneName, LoadMode mode, LoadSceneRelationship relationship,
+    Bindings extraBindings, Bindings extraBindingsLate, Operation customOperation) {
+  co_await engine::OutliveScene();
+  engine::Ref<Scene> above;
+  switch (relationship) {
+    case LoadSceneRelationship::None: break;
+    case LoadSceneRelationship::Child:
+      if (context) above = *context;
+      break;
+    case LoadSceneRelationship::Sibling:
+      if (auto* parent = context ? SceneContextExtensions::GetParentContext(*context) : nullptr)
+        above = *parent;
+      break;
+    default: throw engine::ArgumentOutOfRangeException("relationship");
+  }
+  // Taken before anything closes: a sibling replaces the scene that asks.
+  const Scenes parents = ParentsFor(sceneName, relationship);
+  co_await CleanContext(mode, above);
+  co_await engine::EndOfFrame();
+  const auto load = Scene::Load(sceneName, above ? LoadMode::Additive : mode,
+                                {.under = parents,
+                                 .bindings = std::move(extraBindings),
+                                 .lateBindings = std::move(extraBindingsLate)});
+  if (customOperation) customOperation(*load);
+  const auto scene = co_await load->opened;
+  for (int i = 0; i < 3; i++) co_await engine::NextFrame();
+  if (!scene) throw engine::InvalidOperationException("The scene " + sceneName + " has closed");
+  co_return Loaded(scene->container.Need<SceneContextLoader>());
+}
+
+Task<void> SceneContextLoader::UnloadSceneAsync(std::string sceneName) {
+  co_await engine::OutliveScene();
+  auto* scene = Scene::Find(sceneName);
+  if (!scene) throw engine::ArgumentException("No scene \"" + sceneName + "\" is open");
+  co_await scene->Close();
+}
+
+Task<ISceneContextLoader::Loaded> SceneContextLoaderSetActiveSceneDecorator::LoadSceneAsync(
+    std::string sceneName, LoadMode mode, LoadSceneRelationship relationship,
+    Bindings extraBindings, Bindings extraBindingsLate, Operation customOperation) {
+  co_await engine::OutliveScene();
+  const auto loader = co_await self->LoadSceneAsync(sceneName, mode, relationship, extraBindings,
+                                                    extraBindingsLate, customOperation);
+  if (auto* scene = Scene::Find(sceneName)) Scene::SetActive(*scene);
+  if (sceneName == "ScHub" || sceneName == "StagePlayer") co_await engine::ReleaseUnusedAssets();
+  co_return loader;
+}
+
+// ---------------------------------------------------------------- walks
+
+namespace {
+
+bool Holds(const std::vector<const engine::Container*>& containers, const Scene& scene) {
+  return std::ranges::find(containers, &scene.container) != containers.end();
+}
+
+std::vector<Scene*> ScenesOf(const std::vector<const engine::Container*>& containers) {
+  auto scenes = Scene::All();
+  std::erase_if(scenes, [&](auto* scene) { return !Holds(containers, *scene); });
+  return scenes;
+}
+
+}  // namespace
+
+std::vector<Scene*> SceneContextExtensions::GetParentContexts(const Scene& context) {
+  return ScenesOf(context.container.Parents());
+}
+
+Scene* SceneContextExtensions::GetParentContext(const Scene& context) {
+  const auto parents = GetParentContexts(context);
+  return parents.empty() ? nullptr : parents.front();
+}
+
+std::vector<Scene*> SceneContextExtensions::GetAncestorContexts(const Scene& context) {
+  return ScenesOf(context.container.Ancestors());
+}
+
+bool SceneContextExtensions::IsParentOf(const Scene& context, const Scene& candidate) {
+  return Holds(candidate.container.Parents(), context);
+}
+
+bool SceneContextExtensions::IsAncestorOf(const Scene& context, const Scene& candidate) {
+  return Holds(candidate.container.Ancestors(), context);
+}
+
+}  // namespace app

@@ -1,0 +1,117 @@
+#include "app/scene_context_loader.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/rehearsal.h"
+#include "engine/scene_catalog.h"
+
+namespace app {
+namespace {
+using engine::LoadMode;
+using engine::Scene;
+using Relationship = LoadSceneRelationship;
+
+class SceneLoaders : public testing::Test {
+ protected:
+  SceneLoaders() {
+    for (auto* name : {"Hub", "A", "B", "C", "Broken"})
+      engine::SceneCatalog::Add(name, [](Scene& scene) {
+        if (scene.Name() == "Broken") throw engine::Exception("broken");
+        scene.container.Bind(std::make_shared<std::string>(scene.Name())).Named("own");
+      });
+    Scene::onClosed.Add(ear.get(), [this](Scene& scene) { closed += scene.Name() + " "; });
+  }
+  ISceneContextLoader& LoaderOf(const std::string& scene) {
+    return Scene::Find(scene)->container.Need<SceneContextLoader>();
+  }
+  void Load(const std::string& from, const std::string& scene, LoadMode mode, Relationship to) {
+    const auto loader = LoaderOf(from).LoadSceneAsync(scene, mode, to);
+    rehearsal.Frames(12);
+    EXPECT_EQ(loader.Get()->Context(), Scene::Find(scene));
+  }
+  std::string Open() {
+    std::string open;
+    for (auto* scene : Scene::All()) {
+      auto* parent = SceneContextExtensions::GetParentContext(*scene);
+      open += scene->Name() + (parent ? "<" + parent->Name() : "") + " ";
+    }
+    return open;
+  }
+
+  std::string closed;
+  std::shared_ptr<engine::Living> ear = std::make_shared<engine::Living>();
+  std::shared_ptr<SceneContextLoader::Settings> settings =
+      std::make_shared<SceneContextLoader::Settings>();
+  engine::Rehearsal rehearsal{engine::SceneSetup{
+      .name = "Hub",
+      .bindings = [this](engine::Container& container) { container.Bind(settings); }}};
+};
+
+TEST_F(SceneLoaders, AChildReplacesTheOthersBelowTheNewestFirst) {
+  Load("Hub", "A", LoadMode::Additive, Relationship::Child);
+  Load("Hub", "B", LoadMode::Additive, Relationship::Child);
+  EXPECT_EQ(Open(), "Hub A<Hub B<Hub ");
+  Load("Hub", "C", LoadMode::Single, Relationship::Child);
+  EXPECT_EQ(closed, "B A ");
+  EXPECT_EQ(Open(), "Hub C<Hub ");
+}
+
+TEST_F(SceneLoaders, ASiblingReplacesTheSceneThatAsksForIt) {
+  Load("Hub", "A", LoadMode::Additive, Relationship::Child);
+  Load("A", "B", LoadMode::Single, Relationship::Sibling);
+  EXPECT_EQ(Open(), "Hub B<Hub ");
+  Load("Hub", "C", LoadMode::Single, Relationship::Sibling);
+  EXPECT_EQ(Open(), "C ") << "at the top, it replaces everything";
+}
+
+TEST_F(SceneLoaders, OverlappingAndFailedLoadsKeepTheirBindingsToThemselves) {
+  auto text = [](const char* text) {
+    return [=](engine::Container& container) { container.Bind(std::make_shared<std::string>(text)); };
+  };
+  auto& hub = LoaderOf("Hub");
+  const auto broken =
+      hub.LoadSceneAsync("Broken", LoadMode::Additive, Relationship::Child, text("broken"));
+  const auto a = hub.LoadSceneAsync("A", LoadMode::Additive, Relationship::Child, text("a"));
+  const auto b = hub.LoadSceneAsync("B", LoadMode::Additive, Relationship::None, text("b"));
+  rehearsal.Frames(12);
+  EXPECT_THROW(broken.Get(), engine::Exception);
+  EXPECT_EQ(a.Get()->Context()->container.Need<std::string>(), "a");
+  EXPECT_EQ(b.Get()->Context()->container.Need<std::string>(), "b");
+  EXPECT_EQ(Open(), "Hub A<Hub B ");
+  const auto wrong = hub.LoadSceneAsync("A", LoadMode::Single, Relationship(3));
+  EXPECT_THROW(wrong.Get(), engine::ArgumentOutOfRangeException);
+  EXPECT_EQ(Open(), "Hub A<Hub B ");
+}
+
+TEST_F(SceneLoaders, AContractFindsTheSceneAbove) {
+  settings->scenes = {{{"A"}, "Profile", ""}, {{"B"}, "", "Other"}, {{"B"}, "", "Profile"}};
+  Load("Hub", "A", LoadMode::Additive, Relationship::Child);
+  Load("Hub", "B", LoadMode::Additive, Relationship::Child);
+  EXPECT_EQ(Open(), "Hub A<Hub B<A ");
+  EXPECT_EQ(SceneContextExtensions::GetAncestorContexts(*Scene::Find("B")).size(), 2);
+  const auto unloading = LoaderOf("B").UnloadSceneAsync("A");
+  rehearsal.Frames(2);
+  EXPECT_TRUE(unloading.Succeeded());
+  EXPECT_EQ(Open(), "Hub B ");
+}
+
+TEST_F(SceneLoaders, ALoadMayBeHeldBackAndIsMadeTheActiveScene) {
+  auto& container = Scene::Find("Hub")->container;
+  container.BindNew<SceneContextLoaderSetActiveSceneDecorator>();
+  engine::SceneLoad* held = nullptr;
+  const auto loader = container.Need<SceneContextLoaderSetActiveSceneDecorator>().LoadSceneAsync(
+      "A", LoadMode::Additive, Relationship::Child, nullptr, nullptr, [&](engine::SceneLoad& load) {
+        held = &load;
+        load.allowActivation = false;
+      });
+  rehearsal.Frames(12);
+  EXPECT_TRUE(Scene::IsLoaded("A"));
+  EXPECT_EQ(Scene::Find("A"), nullptr);
+  EXPECT_FLOAT_EQ(held->Progress(), .9f);
+  held->allowActivation = true;
+  rehearsal.Frames(12);
+  EXPECT_EQ(Scene::Active()->Name(), "A");
+}
+
+}  // namespace
+}  // namespace app
