@@ -3,6 +3,7 @@
 #include <regex>
 
 #include "engine/date_time.h"
+#include "engine/errors.h"
 #include "engine/guid.h"
 #include "engine/rounding.h"
 
