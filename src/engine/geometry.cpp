@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/format.h"
+
 namespace engine {
 
 Quaternion Quaternion::Euler(Vector3 degrees) {
@@ -99,6 +101,14 @@ Matrix Matrix::Inverse() const {
   inverse.columns[3][1] = -back.y;
   inverse.columns[3][2] = -back.z;
   return inverse;
+}
+
+std::string ToText(Vector2 vector) {
+  return Format("({0:0.00}, {1:0.00})", vector.x, vector.y);
+}
+std::string ToText(const Quaternion& rotation) {
+  return Format("({0:0.00000}, {1:0.00000}, {2:0.00000}, {3:0.00000})", rotation.x, rotation.y,
+                rotation.z, rotation.w);
 }
 
 }  // namespace engine

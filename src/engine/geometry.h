@@ -3,6 +3,7 @@
 #pragma once
 
 #include <cmath>
+#include <string>
 
 namespace engine {
 
@@ -102,5 +103,9 @@ constexpr Color Mix(Color from, Color to, float part) {
   return {Mix(from.red, to.red, part), Mix(from.green, to.green, part),
           Mix(from.blue, to.blue, part), Mix(from.alpha, to.alpha, part)};
 }
+
+/// "(1.50, -2.00)"
+std::string ToText(Vector2 vector);
+std::string ToText(const Quaternion& rotation);
 
 }  // namespace engine

@@ -1,8 +1,24 @@
 #include "minigames/framework/input_controller_2d.h"
 
+#include "engine/format.h"
+#include "engine/screen.h"
+#include "minigames/framework/debug_overlay.h"
+
 namespace minigames::framework {
 using engine::TouchPhase;
 using engine::Vector2;
+
+void InputController2D::Awake() {
+  if (!showDebugInfos) return;
+  ShowDebugLines(*this, [this]() -> std::vector<std::string> {
+    const float magnitude = dragForce.x * dragForce.x + dragForce.y * dragForce.y;
+    return {engine::Format("drag force: {0}", dragForce),
+            engine::Format("Start pos: {0}  Drag pos: {1}", startPos, dragPos),
+            engine::Format("Magnitude: {0}", magnitude),
+            engine::Format("Drag distance: {0}", dragPos - startPos)};
+  });
+  ShowDebugTrail(*this, [this] { return hit ? std::optional(dragPos) : std::nullopt; });
+}
 
 void InputController2D::OnPointerDown(const engine::PointerEvent&) {
   if (!isBlocked && (timer->IsPlaying() || enableInteractionsAfterGameEnd)) hit = true;
@@ -67,11 +83,28 @@ void InputController2D::OnEndDrag() {
   onDragEnd(dragPos, dragForce, dragForce.x * dragForce.x + dragForce.y * dragForce.y);
 }
 
+void GyroscopeController::Awake() {
+  if (!showDebugInfos) return;
+  ShowDebugLines(*this, []() -> std::vector<std::string> {
+    const int width = engine::screen.pixels.width;
+    const bool isUpright = engine::screen.pixels.height > engine::screen.pixels.width;
+    return {engine::Format("Orientation: {0}", isUpright ? "Portrait" : "LandscapeLeft"),
+            engine::Format("input.gyro.attitude: {0}", engine::input.Attitude()),
+            engine::Format("Rotation: {0}", Rotation()),
+            engine::Format("iphone width/font: {0} : {1}", width, width / 50)};
+  });
+}
+
+/// The device's axes are those of a right hand, the world's those of a left one.
+engine::Quaternion GyroscopeController::Rotation() {
+  const engine::Quaternion device = engine::input.Attitude();
+  return {device.x, device.y, -device.z, -device.w};
+}
+
 void GyroscopeController::LateUpdate() {
   if (isBlocked || !timer->IsPlaying()) return;
   if (!std::exchange(isOn, true)) engine::input.SwitchAttitude(true);
-  const engine::Quaternion device = engine::input.Attitude();
-  onGyroChanged({device.x, device.y, -device.z, -device.w});
+  onGyroChanged(Rotation());
 }
 
 void GyroscopeController::OnDestroy() {

@@ -32,6 +32,7 @@ class InputController2D : public engine::Component,
   DragEvent onDrag;       // in every frame in which the finger is down
   DragEndEvent onDragEnd;
   engine::Camera* mainCamera = nullptr;  // the main one unless the scene says otherwise
+  bool showDebugInfos = false;
 
   bool Block() const override { return isBlocked; }
   void SetBlock(bool to) override { isBlocked = to; }
@@ -40,6 +41,7 @@ class InputController2D : public engine::Component,
   /// Goes on when the timer has stopped.
   void EnableInteractionsAfterGameEnd(bool to) { enableInteractionsAfterGameEnd = to; }
 
+  void Awake() override;
   void OnPointerDown(const engine::PointerEvent& event) override;
   void LateUpdate() override;
 
@@ -61,13 +63,17 @@ class InputController2D : public engine::Component,
 class GyroscopeController : public engine::Component, public IController {
  public:
   engine::Event<engine::Quaternion> onGyroChanged;
+  bool showDebugInfos = false;
 
   bool Block() const override { return isBlocked; }
   void SetBlock(bool to) override { isBlocked = to; }
+  void Awake() override;
   void LateUpdate() override;
   void OnDestroy() override;
 
  private:
+  static engine::Quaternion Rotation();
+
   engine::Inject<Timer> timer;
   bool isBlocked = false, isOn = false;
 };
