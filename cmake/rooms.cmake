@@ -98,10 +98,11 @@ function(write_examples page file)
   file(CONFIGURE OUTPUT ${file} CONTENT "@examples@" @ONLY)
 endfunction()
 
-# Puts the files of the folder resources/ into the program.
+# Puts the files of the folder resources/ into the program, and the texts that stand beside the code.
 function(write_resources file)
   set(folder ${CMAKE_SOURCE_DIR}/resources)
-  file(GLOB_RECURSE resources CONFIGURE_DEPENDS ${folder}/*)
+  file(GLOB_RECURSE resources CONFIGURE_DEPENDS ${folder}/*
+       ${CMAKE_SOURCE_DIR}/src/*.texts.json)
   set(entries "")
   foreach(resource ${resources})
     set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${resource})

@@ -10,7 +10,10 @@ void Animator::Add(AnimatorState state) {
 
 void Animator::SetTrigger(const std::string& name) {
   triggers.push_back(name);
-  IsOn() ? Fire(name) : waiting.push_back(name);
+  if (IsOn())
+    Fire(name);
+  else if (std::ranges::find(waiting, name) == waiting.end())
+    waiting.push_back(name);
 }
 
 void Animator::Fire(const std::string& trigger) {
@@ -19,13 +22,11 @@ void Animator::Fire(const std::string& trigger) {
 }
 
 void Animator::SetTruth(const std::string& name, bool to) {
-  const bool before = Truth(name);
-  truths[name] = to;
-  if (before == to) return;
-  if (IsOn())
+  const bool before = std::exchange(truths[name], to);
+  if (!IsOn())
+    beforeOff.emplace(name, before);
+  else if (before != to)
     Follow(name, to);
-  else
-    changedWhileOff[name] = to;
 }
 
 bool Animator::Truth(const std::string& name) const {
@@ -43,14 +44,24 @@ void Animator::Follow(const std::string& truth, bool value) {
     if (state.truth == truth && state.truthIs == value) return Begin(state);
 }
 
-void Animator::Play(const std::string& name, float part) {
-  for (auto& state : states)
-    if (state.name == name) return Begin(state, part * state.seconds);
+const AnimatorState* Animator::Find(const std::string& name) const {
+  const auto state = std::ranges::find(states, name, &AnimatorState::name);
+  return state == states.end() ? nullptr : &*state;
 }
 
-void Animator::Begin(const AnimatorState& state, float time) {
-  layers[state.layer] = {&state, time};
-  if (state.pose) state.pose(time);
+void Animator::Play(const std::string& name, float part) {
+  if (const auto* state = Find(name)) Begin(*state, part * state->seconds);
+}
+
+void Animator::Begin(const AnimatorState& state, double time) {
+  Layer& layer = layers[state.layer];
+  layer = {&state, time, layer.begun + 1};
+  Show(state, time);
+}
+
+void Animator::Show(const AnimatorState& state, double time) {
+  for (auto& track : state.moves) track.Show(float(time));
+  if (state.pose) state.pose(float(time));
 }
 
 std::string Animator::CurrentState(int layer) const {
@@ -64,30 +75,38 @@ float Animator::CurrentSeconds(int layer) const {
 }
 
 void Animator::OnEnable() {
-  for (auto& [truth, value] : std::exchange(changedWhileOff, {})) Follow(truth, value);
+  for (auto& [truth, before] : std::exchange(beforeOff, {}))
+    if (Truth(truth) != before) Follow(truth, !before);
   for (auto& trigger : std::exchange(waiting, {})) Fire(trigger);
 }
 
 void Animator::LateUpdate() {
-  for (auto& [number, layer] : layers) Advance(layer, float(loop.delta) * speed);
+  for (auto& [number, layer] : layers) {
+    const auto ownSpeed = numbers.find(layer.state->speedBy);
+    Advance(layer, loop.delta * speed * (ownSpeed == numbers.end() ? 1 : ownSpeed->second));
+  }
 }
 
-void Animator::Advance(Layer& layer, float seconds) {
+void Animator::Advance(Layer& layer, double seconds) {
   const AnimatorState& state = *layer.state;
-  const float before = layer.time;
+  const AnimatorState* next = state.loops ? &state : Find(state.next);
+  const size_t begun = layer.begun;
+  const double before = layer.time;
   layer.time += seconds;
+  // The tolerance lets three frames of 0.1 s play a state of 0.3.
+  const bool isOver =
+      next && next->layer == state.layer && state.seconds > 0 && layer.time > state.seconds - 1e-6;
   for (auto& [at, call] : state.events)
-    if (before <= at && at < layer.time) call();
-  if (layer.state != &state) return;  // an event began another
-  if (layer.time >= state.seconds && state.seconds > 0) {
-    const float beyond = layer.time - state.seconds;
-    if (state.loops) {
-      layer.time = std::fmod(layer.time, state.seconds);
-    } else if (!state.next.empty()) {
-      return Play(state.next, 0), Advance(layer, beyond);
+    if (before <= at && (isOver ? at <= state.seconds : at < layer.time)) {
+      Guarded(call);
+      if (layer.begun != begun) return;  // it began another
     }
-  }
-  if (state.pose) state.pose(state.loops ? layer.time : std::min(layer.time, state.seconds));
+  if (!isOver)
+    return Show(state, state.loops ? layer.time : std::min<double>(layer.time, state.seconds));
+  const double beyond = std::max(0., layer.time - state.seconds);
+  if (next != &state) Begin(*next);
+  layer.time = 0;
+  Advance(layer, beyond);
 }
 
 }  // namespace engine

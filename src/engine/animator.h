@@ -1,13 +1,49 @@
-// Animators play what triggers, truths and numbers ask for. A state is written in code, beside what it
-// moves, as a function from its time to a pose:
+// Animators play what triggers, truths and numbers ask for. Their states are tables, written beside
+// what they move:
+//
+//   animator.Add({.name = "Hidden", .moves = {{node.scale, {{0, {0, 0, 1}}}}}});
+//   animator.Add({.name = "Shown",
+//                 .seconds = .3f,
+//                 .trigger = "show",
+//                 .moves = {{node.scale, {{0, {0, 0, 1}}, {.3f, {1, 1, 1}, Ease::OutBack}}},
+//                           {label.color.alpha, {{.1f, 0}, {.3f, 1}}}}});
+//
+// or functions from a state's time to a pose:
 //
 //   animator.Add({.name = "Fear", .seconds = .4f, .trigger = "fear", .loops = true,
 //                 .pose = [&](float time) { body.position.x = std::sin(time * 60); }});
 #pragma once
 
-#include "engine/node.h"
+#include "engine/tween.h"
 
 namespace engine {
+
+/// A property and its keys, by their time. It stays as it is before the first and after the last.
+class Track {
+ public:
+  template <class T>
+  struct Key {
+    float time;
+    T value;
+    Ease ease = Ease::OutQuad;  // how it gets here
+  };
+  template <class T>
+  Track(T& property, std::vector<Key<std::type_identity_t<T>>> keys)
+      : show([&property, keys = std::move(keys)](float time) { property = At(keys, time); }) {}
+  void Show(float time) const { show(time); }
+
+ private:
+  template <class T>
+  static T At(const std::vector<Key<T>>& keys, float time) {
+    const auto next = std::ranges::upper_bound(keys, time, {}, &Key<T>::time);
+    if (next == keys.begin()) return next->value;
+    if (next == keys.end()) return keys.back().value;
+    const auto& last = next[-1];
+    return Mix(last.value, next->value,
+               Eased(next->ease, (time - last.time) / (next->time - last.time)));
+  }
+  std::function<void(float)> show;
+};
 
 struct AnimatorState {
   std::string name;
@@ -16,8 +52,10 @@ struct AnimatorState {
   std::string truth = "";    // and so does this as it changes to `truthIs`
   bool truthIs = true;
   bool loops = false;
-  std::string next = "";  // what follows it; else it stays at its end
+  std::string next = "";     // what follows it on its layer; else it stays at its end
+  std::string speedBy = "";  // the number that it runs at, once that is set
   int layer = 0;
+  std::vector<Track> moves = {};
   std::function<void(float time)> pose = nullptr;
   std::vector<std::pair<float, std::function<void()>>> events = {};  // at these seconds
 };
@@ -29,8 +67,8 @@ class Animator : public Component {
   float speed = 1;
 
   void Add(AnimatorState state);
+  /// Triggers and truths are kept while it is off and take effect when it comes on.
   void SetTrigger(const std::string& name);
-  /// They are kept while it is off and take effect when it comes on.
   void SetTruth(const std::string& name, bool to);
   bool Truth(const std::string& name) const;
   void SetNumber(const std::string& name, float to) { numbers[name] = to; }
@@ -50,16 +88,19 @@ class Animator : public Component {
  private:
   struct Layer {
     const AnimatorState* state = nullptr;
-    float time = 0;
+    double time = 0;
+    size_t begun = 0;
   };
-  void Begin(const AnimatorState& state, float time = 0);
+  const AnimatorState* Find(const std::string& state) const;
+  void Begin(const AnimatorState& state, double time = 0);
   void Fire(const std::string& trigger);
   void Follow(const std::string& truth, bool value);
-  void Advance(Layer& layer, float seconds);
+  void Advance(Layer& layer, double seconds);
+  static void Show(const AnimatorState& state, double time);
 
   std::deque<AnimatorState> states;
   std::map<int, Layer> layers;
-  std::map<std::string, bool> truths, changedWhileOff;
+  std::map<std::string, bool> truths, beforeOff;
   std::map<std::string, float> numbers;
   std::vector<std::string> triggers, waiting;  // for it to come on
 };

@@ -50,12 +50,64 @@ TEST_F(Animations, StatesLoopFollowEachOtherAndStayAtTheirEnd) {
   EXPECT_EQ(animator.CurrentState(1), "blink");
 }
 
+TEST_F(Animations, TablesMoveSeveralPropertiesThroughTheirKeys) {
+  Node& node = animator.node;
+  float alpha = 1;
+  animator.Add({.name = "show",
+                .seconds = .4f,
+                .trigger = "show",
+                .layer = 2,
+                .moves = {{node.scale, {{0, {0, 0, 1}}, {.4f, {1, 1, 1}, Ease::Linear}}},
+                          {node.position.x, {{0, 0}, {.2f, 8, Ease::Linear}, {.4f, 0}}},
+                          {alpha, {{.2f, 0}, {.4f, 1, Ease::Linear}}}}});
+  const std::vector<std::vector<float>> expected{{0, 0, 0},       // scale, place and alpha
+                                                 {.25f, 4, 0},    // in frames of 0.1 s
+                                                 {.5f, 8, 0},     //
+                                                 {.75f, 2, .5f},  //
+                                                 {1, 0, 1},      {1, 0, 1}};
+  animator.SetTrigger("show");
+  for (auto& row : expected) {
+    EXPECT_NEAR(node.scale.x, row[0], 1e-5f);
+    EXPECT_NEAR(node.position.x, row[1], 1e-5f);
+    EXPECT_NEAR(alpha, row[2], 1e-5f);
+    After(1);
+  }
+}
+
+TEST_F(Animations, EventsComeOnceARoundWhereverFramesFall) {
+  int first = 0, last = 0;
+  animator.Add({.name = "walk",
+                .seconds = .25f,
+                .loops = true,
+                .speedBy = "pace",
+                .events = {{0, [&] { first++; }}, {.25f, [&] { last++; }}}});
+  animator.Play("walk");
+  After(9);
+  EXPECT_EQ(std::pair(first, last), std::pair(4, 3));
+  animator.SetNumber("pace", .5f);
+  After(10);
+  EXPECT_EQ(std::pair(first, last), std::pair(6, 5));
+}
+
+TEST_F(Animations, AStateWhoseFollowerIsMissingStaysAtItsEnd) {
+  animator.Add({.name = "fall", .seconds = .1f, .next = "no such state"});
+  animator.Play("fall");
+  After(3);
+  EXPECT_EQ(animator.CurrentState(), "fall");
+}
+
 TEST_F(Animations, KeepsWhatItIsToldWhileItIsOff) {
+  animator.Play("jump");
+  animator.node.Switch(false);
+  animator.SetTruth("open", true);
+  animator.SetTruth("open", false);
+  animator.node.Switch(true);
+  EXPECT_EQ(animator.CurrentState(), "jump");  // nothing has changed
   animator.node.Switch(false);
   animator.SetTruth("open", true);
   animator.SetTrigger("nobody knows this");
   EXPECT_TRUE(animator.Truth("open"));
-  EXPECT_EQ(animator.CurrentState(), "idle");
+  EXPECT_EQ(animator.CurrentState(), "jump");
   animator.node.Switch(true);
   EXPECT_EQ(animator.CurrentState(), "open");
   EXPECT_EQ(animator.Triggers(), std::vector<std::string>{"nobody knows this"});

@@ -1,6 +1,7 @@
 #include "engine/application.h"
 
 #include "engine/input.h"
+#include "engine/preferences.h"
 #include "engine/scene.h"
 
 namespace engine {
@@ -10,6 +11,7 @@ void Application::Pause(bool away) {
   if (away)
     for (auto& touch : input.Touches()) input.Cancel(touch.finger);
   loop.Call([&] { onPause(away); });
+  if (away) loop.Call([] { preferences.Save(); });
 }
 
 void Application::Focus(bool has) {
@@ -19,6 +21,7 @@ void Application::Focus(bool has) {
 void Application::Close() {
   loop.Call([&] { onQuit(); });
   Scene::CloseAll();
+  loop.Call([] { preferences.Save(); });
   isQuitting = false;
 }
 

@@ -1,6 +1,8 @@
 // Dates and spans of time, in ticks of 100 nanoseconds.
 #pragma once
 
+#include <algorithm>
+#include <cmath>
 #include <compare>
 #include <cstdint>
 #include <functional>
@@ -13,7 +15,9 @@ struct TimeSpan {
 
   int64_t ticks = 0;
 
-  static TimeSpan Seconds(double seconds) { return {int64_t(seconds * perSecond)}; }
+  /// For what has no end.
+  static TimeSpan Greatest() { return {INT64_MAX}; }
+  static TimeSpan Seconds(double seconds) { return {std::llround(seconds * perSecond)}; }
   static TimeSpan Days(double days) { return Seconds(days * 86400); }
   TimeSpan operator+(TimeSpan by) const { return {ticks + by.ticks}; }
   double TotalSeconds() const { return double(ticks) / perSecond; }
@@ -50,14 +54,20 @@ class DateTime {
   DateTime ToLocal() const;
   DateTime ToUtc() const;
 
-  /// By a pattern of yyyy, yy, MM, dd, HH, mm, ss and f, each f a digit of the second's fraction.
+  /// By a pattern of yyyy, yy, MM, dd, HH, mm, ss and f, each f a digit of the second's fraction. F
+  /// leaves out zeros at the end, and the point before it if nothing else is left.
   std::string ToText(const std::string& pattern) const;
   /// "2026-12-22T08:30:00.0000000Z"; local time ends with its distance from UTC.
   std::string ToIso() const;
-  /// With up to 7 digits of a fraction, or none. A FormatException tells of anything else.
-  static DateTime FromIso(const std::string& text);
+  /// Reads that, with up to 7 digits of a fraction, and also "12/22/2026", "12/22/2026 08:30:00"
+  /// and "Tue, 22 Dec 2026 08:30:00 GMT". A distance from UTC makes it local time. A
+  /// FormatException tells of anything else.
+  static DateTime FromText(const std::string& text);
 
-  DateTime operator+(TimeSpan span) const { return {ticks + span.ticks, kind}; }
+  /// Goes no further than from the least to the greatest date.
+  DateTime operator+(TimeSpan span) const {
+    return {ticks + std::clamp(span.ticks, -ticks, Greatest().ticks - ticks), kind};
+  }
   TimeSpan operator-(DateTime by) const { return {ticks - by.ticks}; }
   /// By their ticks, whatever their kinds.
   auto operator<=>(const DateTime& by) const { return ticks <=> by.ticks; }

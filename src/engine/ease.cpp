@@ -12,6 +12,7 @@ float Sine(float part) { return 1 - std::cos(part * pi / 2); }
 float Quad(float part) { return part * part; }
 float Cubic(float part) { return part * part * part; }
 float Expo(float part) { return part <= 0 ? 0 : std::exp2(10 * (part - 1)); }
+float Flash(float part) { return part * part * part * part * part; }
 float Back(float part) { return part * part * (2.70158f * part - 1.70158f); }
 float Bounce(float part) {
   const float left = 1 - part;
@@ -21,13 +22,12 @@ float Bounce(float part) {
 }
 
 /// In the order of the enumeration, each as it begins.
-constexpr float (*beginnings[])(float) = {Sine, Quad, Cubic, Expo, Back, Bounce};
+constexpr float (*beginnings[])(float) = {Sine, Quad, Cubic, Expo, Back, Bounce, Flash};
 
 }  // namespace
 
 float Eased(Ease ease, float part) {
   if (ease == Ease::Linear) return part;
-  if (ease == Ease::Flash) return 1 - std::abs(1 - 2 * part);
   if (part <= 0 || part >= 1) return part <= 0 ? 0 : 1;
   const int number = int(ease) - 1;
   const auto begins = beginnings[number / 3];

@@ -3,6 +3,7 @@
 
 namespace engine {
 
+/// In begins slowly, Out ends slowly.
 enum class Ease {
   Linear,
   InSine,
@@ -23,7 +24,9 @@ enum class Ease {
   InBounce,
   OutBounce,
   InOutBounce,  // falls and stays
-  Flash         // there and back again
+  InFlash,
+  OutFlash,
+  InOutFlash  // nearly all at once
 };
 
 /// From 0 at 0 to 1 at 1.

@@ -19,16 +19,21 @@ fs::path& DataPath() {
   static fs::path path = [] {
     const char* data = std::getenv("XDG_DATA_HOME");
     const char* home = std::getenv("HOME");
-    const fs::path base = data && *data ? data : fs::path(home ? home : ".") / ".local/share";
+    const fs::path base =
+        data && *data == '/' ? data : fs::path(home ? home : ".") / ".local/share";
     return base / "multiplication";
   }();
   return path;
 }
 
+fs::path FolderOf(const fs::path& file) {
+  return file.has_parent_path() ? file.parent_path() : ".";
+}
+
 [[noreturn]] void Fail(const fs::path& file, int error) {
   const std::string message = file.string() + ": " + std::strerror(error);
   if (error != ENOENT && error != ENOTDIR) throw IOException(message);
-  if (!fs::is_directory(file.parent_path())) throw DirectoryNotFoundException(message);
+  if (!fs::is_directory(FolderOf(file))) throw DirectoryNotFoundException(message);
   throw FileNotFoundException(message);
 }
 
@@ -64,7 +69,7 @@ std::string ReadFile(const fs::path& file) {
 }
 
 void WriteFile(const fs::path& file, const std::string& text) {
-  const fs::path folder = file.has_parent_path() ? file.parent_path() : ".";
+  const fs::path folder = FolderOf(file);
   std::error_code error;
   fs::create_directories(folder, error);
   if (error) throw IOException(folder.string() + ": " + error.message());
@@ -87,11 +92,13 @@ void DeleteFile(const fs::path& file) {
 }
 
 std::vector<fs::path> FilesIn(const fs::path& folder) {
-  std::error_code error;
   std::vector<fs::path> files;
-  for (auto& entry : fs::directory_iterator(folder, error))
-    if (entry.is_regular_file()) files.push_back(entry.path());
-  if (error) Fail(folder / "", error.value());
+  try {
+    for (auto& entry : fs::directory_iterator(folder))
+      if (entry.is_regular_file()) files.push_back(entry.path());
+  } catch (const fs::filesystem_error& error) {
+    Fail(folder / "", error.code().value());
+  }
   std::ranges::sort(files);
   return files;
 }

@@ -11,8 +11,8 @@ namespace engine {
 std::filesystem::path PersistentDataPath();
 void SetPersistentDataPath(std::filesystem::path path);
 
-// These throw a FileNotFoundException, a DirectoryNotFoundException or, with the system's own words,
-// another IOException.
+// These throw a FileNotFoundException, a DirectoryNotFoundException or, with the system's own
+// words, another IOException.
 
 /// Without the byte-order mark that some editors put in front.
 std::string ReadFile(const std::filesystem::path& file);

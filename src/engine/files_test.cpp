@@ -6,6 +6,7 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "engine/application.h"
 #include "engine/errors.h"
 #include "engine/preferences.h"
 
@@ -29,6 +30,7 @@ TEST_F(Files, ErrorsAreToldApart) {
   WriteFile(folder / "new/deep/file", "\xEF\xBB\xBFtext");
   EXPECT_EQ(ReadFile(folder / "new/deep/file"), "text");
   EXPECT_THROW(ReadFile(folder / "new/deep/other"), FileNotFoundException);
+  EXPECT_THROW(ReadFile("no such file"), FileNotFoundException);
   EXPECT_THROW(ReadFile(folder / "none/file"), DirectoryNotFoundException);
   EXPECT_THROW(FilesIn(folder / "none"), DirectoryNotFoundException);
   EXPECT_THROW(WriteFile(folder / "new/deep/file/below", ""), IOException);
@@ -88,10 +90,31 @@ TEST_F(Files, PreferencesOutliveTheProgramAndABrokenFile) {
   next.DeleteAll();
   EXPECT_FALSE(next.Has("locale"));
 
-  WriteFile(folder / "preferences.json", "{broken");
+  const fs::path file = folder / "preferences.json", kept = folder / "preferences.json.broken";
+  WriteFile(file, "{broken");
   Preferences after;
   EXPECT_FALSE(after.Has("locale"));
-  EXPECT_EQ(ReadFile(folder / "preferences.json.broken"), "{broken");
+  EXPECT_EQ(ReadFile(kept), "{broken");
+
+  fs::remove(kept);
+  fs::create_directory(file);  // there, but can't be read
+  Preferences last;
+  last.Set("locale", "fr");
+  last.Save();
+  EXPECT_TRUE(fs::exists(kept));
+  EXPECT_EQ(Preferences().Get("locale"), "fr");
+}
+
+TEST_F(Files, PreferencesAreWrittenWhenTheProgramIsPutAwayOrEnds) {
+  const std::function<void()> moments[] = {[] { application.Pause(true); },
+                                           [] { application.Close(); }};
+  for (auto& moment : moments) {
+    preferences.Set("locale", "en");
+    moment();
+    EXPECT_EQ(Preferences().Get("locale"), "en");
+    DeleteFile(folder / "preferences.json");
+  }
+  application.Pause(false);
 }
 
 }  // namespace

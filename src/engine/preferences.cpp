@@ -15,46 +15,50 @@ struct Stored {
   }
 };
 
-std::filesystem::path File() { return PersistentDataPath() / "preferences.json"; }
-
 }  // namespace
 
-void Preferences::Load() {
-  if (values) return;
-  values.emplace();
+std::map<std::string, std::string>& Preferences::Values() {
+  const std::filesystem::path present = PersistentDataPath() / "preferences.json";
+  if (std::exchange(file, present) == present) return values;
+  values.clear();
+  hasChanged = false;
   try {
-    *values = FromJson<Stored>(ReadFile(File())).values;
-  } catch (const IOException&) {  // there is none yet
-  } catch (const ArgumentException& error) {
-    const std::string kept = File().string() + ".broken";
-    LogWarning(File().string() + " is kept as " + kept + ". " + error.what());
+    values = FromJson<Stored>(ReadFile(file)).values;
+  } catch (const FileNotFoundException&) {  // there is none yet
+  } catch (const DirectoryNotFoundException&) {
+  } catch (const Exception& error) {
+    const std::string kept = file.string() + ".broken";
+    LogWarning(file.string() + " is kept as " + kept + ". " + error.what());
     std::error_code ignored;
-    std::filesystem::rename(File(), kept, ignored);
+    std::filesystem::rename(file, kept, ignored);
   }
+  return values;
 }
 
 std::optional<std::string> Preferences::Get(const std::string& key) {
-  Load();
-  const auto value = values->find(key);
-  return value == values->end() ? std::optional<std::string>() : value->second;
+  const auto value = Values().find(key);
+  return value == values.end() ? std::optional<std::string>() : value->second;
 }
 
 void Preferences::Set(const std::string& key, std::string value) {
-  Load();
-  (*values)[key] = std::move(value);
+  Values()[key] = std::move(value);
+  hasChanged = true;
 }
 
 void Preferences::Delete(const std::string& key) {
-  Load();
-  values->erase(key);
+  if (Values().erase(key)) hasChanged = true;
 }
 
-void Preferences::DeleteAll() { values.emplace(); }
+void Preferences::DeleteAll() {
+  Values().clear();
+  hasChanged = true;
+}
 
 void Preferences::Save() {
-  Load();
-  Stored stored{*values};
-  WriteFile(File(), ToJson(stored));
+  Stored stored{Values()};
+  if (!hasChanged) return;
+  WriteFile(file, ToJson(stored));
+  hasChanged = false;
 }
 
 }  // namespace engine

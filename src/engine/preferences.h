@@ -1,13 +1,15 @@
 // Small texts by key, for what must be known before anything is loaded.
 #pragma once
 
+#include <filesystem>
 #include <map>
 #include <optional>
 #include <string>
 
 namespace engine {
 
-/// Kept in one file of the data folder, which is read when it is first asked.
+/// Kept in one file of the data folder, which is read when it is first asked. Changes are written
+/// when the program is put away or ends.
 class Preferences {
  public:
   std::optional<std::string> Get(const std::string& key);
@@ -15,12 +17,16 @@ class Preferences {
   bool Has(const std::string& key) { return Get(key).has_value(); }
   void Delete(const std::string& key);
   void DeleteAll();
-  /// Nothing is written before this.
+  /// Writes changes at once, for what may not get lost. Fails as `WriteFile` does.
   void Save();
 
  private:
-  void Load();
-  std::optional<std::map<std::string, std::string>> values;
+  /// Those of the present data folder.
+  std::map<std::string, std::string>& Values();
+
+  std::filesystem::path file;
+  std::map<std::string, std::string> values;
+  bool hasChanged = false;
 };
 inline Preferences preferences;
 

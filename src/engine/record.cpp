@@ -19,7 +19,12 @@ std::map<std::type_index, T>& Types() {
 
 }  // namespace
 
-void RecordTypes::Add(std::type_index type, Type how) { Types<Type>().insert_or_assign(type, how); }
+void RecordTypes::Add(std::type_index type, Type how) {
+  for (auto& [other, known] : Types<Type>())
+    if (known.name == how.name && other != type)
+      throw InvalidOperationException("Two records are called " + how.name);
+  Types<Type>().insert_or_assign(type, how);
+}
 
 const RecordTypes::Type* RecordTypes::Find(std::type_index type) {
   const auto found = Types<Type>().find(type);
@@ -34,8 +39,22 @@ const RecordTypes::Type* RecordTypes::Find(const std::string& name) {
 
 // ---------------------------------------------------------------- writing
 
-void RecordWriter::Open(char bracket) { text += bracket; }
-void RecordWriter::Close(char bracket) { text += bracket; }
+namespace {
+
+/// More levels than records have, and few enough for any stack.
+constexpr size_t deepest = 200;
+
+}  // namespace
+
+void RecordWriter::Open(char bracket) {
+  if (depth++ == deepest) throw InvalidOperationException("A record holds itself");
+  text += bracket;
+}
+
+void RecordWriter::Close(char bracket) {
+  depth--;
+  text += bracket;
+}
 
 void RecordWriter::Next() {
   if (text.back() != '[' && text.back() != '{') text += ',';
@@ -61,17 +80,26 @@ void Append(std::string& text, Number value) {
 
 /// JSON knows no endless numbers.
 template <class Number>
-void AppendReal(std::string& text, Number value) {
+Number Finite(Number value) {
   using Limits = std::numeric_limits<Number>;
-  Append(text, std::isnan(value) ? 0 : std::clamp(value, Limits::lowest(), Limits::max()));
+  return std::isnan(value) ? 0 : std::clamp(value, Limits::lowest(), Limits::max());
 }
 
 }  // namespace
 
 void RecordWriter::Number(int64_t value) { Append(text, value); }
 void RecordWriter::Unsigned(uint64_t value) { Append(text, value); }
-void RecordWriter::Number(float value) { AppendReal(text, value); }
-void RecordWriter::Number(double value) { AppendReal(text, value); }
+void RecordWriter::Number(float value) {
+  const float finite = Finite(value);
+  std::string digits;
+  Append(digits, finite);
+  // They are read as a double first, and a few floats don't come through that unchanged.
+  double read = 0;
+  std::from_chars(digits.data(), digits.data() + digits.size(), read);
+  if (float(read) != finite) return Number(double(finite));
+  text += digits;
+}
+void RecordWriter::Number(double value) { Append(text, Finite(value)); }
 
 void RecordWriter::Reference(std::shared_ptr<SharedRecord> record) {
   if (!record) return Word("null");
@@ -105,95 +133,189 @@ void RecordWriter::References() {
 
 // ---------------------------------------------------------------- reading
 
-using Json = nlohmann::ordered_json;
+namespace {
+
+struct Json {
+  using List = std::vector<Json>;
+  /// For each name the value at the same place.
+  struct Object {
+    std::vector<std::string> names;
+    List values;
+  };
+  std::variant<std::nullptr_t, bool, int64_t, uint64_t, double, std::string, List, Object> value;
+
+  template <class T>
+  const T* As() const {
+    return std::get_if<T>(&value);
+  }
+  const Json* Find(std::string_view name) const {
+    const auto* object = As<Object>();
+    if (!object) return nullptr;
+    const auto found = std::ranges::find(object->names, name);
+    return found == object->names.end() ? nullptr : &object->values[found - object->names.begin()];
+  }
+};
+
+/// Takes what the library reads. The library's own document looks through all names for each new
+/// one, and knows no limit.
+class Builder {
+ public:
+  explicit Builder(Json& document) : document(document) {}
+
+  bool null() { return Add(nullptr); }
+  bool boolean(bool value) { return Add(value); }
+  bool number_integer(int64_t value) { return Add(value); }
+  bool number_unsigned(uint64_t value) { return Add(value); }
+  bool number_float(double value, const std::string&) { return Add(value); }
+  bool string(std::string& value) { return Add(std::move(value)); }
+  bool binary(std::vector<uint8_t>&) { return false; }
+  bool start_array(size_t) { return Open(Json::List()); }
+  bool start_object(size_t) { return Open(Json::Object()); }
+  bool end_array() { return Close(); }
+  bool end_object() { return Close(); }
+  bool key(std::string& name) {
+    std::get<Json::Object>(open.back()->value).names.push_back(std::move(name));
+    return true;
+  }
+  /// The text isn't told: it may hold secrets, and errors are logged.
+  bool parse_error(size_t position, const std::string&, const std::exception&) {
+    throw ArgumentException("Unreadable JSON at character " + std::to_string(position));
+  }
+
+ private:
+  template <class T>
+  bool Add(T value) {
+    Next().value = std::move(value);
+    return true;
+  }
+  template <class T>
+  bool Open(T container) {
+    if (open.size() == deepest) throw ArgumentException("Unreadable JSON: it has too many levels");
+    Json& next = Next();
+    next.value = std::move(container);
+    open.push_back(&next);
+    return true;
+  }
+  bool Close() {
+    open.pop_back();
+    return true;
+  }
+  Json& Next() {
+    if (open.empty()) return document;
+    if (auto* object = std::get_if<Json::Object>(&open.back()->value))
+      return object->values.emplace_back();
+    return std::get<Json::List>(open.back()->value).emplace_back();
+  }
+
+  Json& document;
+  std::vector<Json*> open;
+};
+
+}  // namespace
 
 struct RecordReader::Place {
+  struct Step {
+    const Json* json;
+    std::string_view name;  // absent for an item of a list
+    size_t index = 0;
+  };
   Json document;
-  std::vector<std::pair<const Json*, std::string>> path;
+  std::vector<Step> path;
   std::vector<std::shared_ptr<SharedRecord>> references;
 
-  const Json& Here() const { return *path.back().first; }
+  const Json& Here() const { return *path.back().json; }
+  void Enter(Step step) {
+    if (path.size() == deepest) throw ArgumentException("Unreadable JSON: it has too many levels");
+    path.push_back(step);
+  }
 };
 
 RecordReader::RecordReader(const std::string& text) : place(std::make_unique<Place>()) {
-  try {
-    place->document = Json::parse(text);
-  } catch (const Json::parse_error& error) {
-    const std::string message = error.what();  // "[json.exception.parse_error.101] parse error at..."
-    throw ArgumentException("Unreadable JSON:" + message.substr(message.find(']') + 1));
-  }
-  place->path.emplace_back(&place->document, "");
+  Builder builder(place->document);
+  nlohmann::json::sax_parse(text, &builder);
+  place->Enter({&place->document, ""});
   NeedObject();
 }
 
 RecordReader::~RecordReader() = default;
 
 bool RecordReader::Enter(const char* name) {
-  const Json& here = place->Here();
-  const auto found = here.find(name);
-  if (found == here.end()) return false;
-  place->path.emplace_back(&*found, std::string(".") + name);
-  return true;
+  const Json* member = place->Here().Find(name);
+  if (member) place->Enter({member, name});
+  return member;
 }
 
 void RecordReader::EnterItem(size_t index) {
-  place->path.emplace_back(&place->Here()[index], "[" + std::to_string(index) + "]");
+  const Json& here = place->Here();
+  if (const auto* object = here.As<Json::Object>())
+    place->Enter({&object->values[index], object->names[index]});
+  else
+    place->Enter({&(*here.As<Json::List>())[index], {}, index});
 }
 
 void RecordReader::Leave() { place->path.pop_back(); }
 
 void RecordReader::Fail(const std::string& wanted) const {
   std::string where;
-  for (auto& [json, step] : place->path) where += step;
-  throw ArgumentException("Unreadable JSON: " + (where.empty() ? "it" : where.substr(1)) + " is no " +
+  for (auto& [json, name, index] : place->path)
+    if (!name.data())
+      where += "[" + std::to_string(index) + "]";
+    else
+      where += (where.empty() ? "" : ".") + std::string(name);
+  throw ArgumentException("Unreadable JSON: " + (where.empty() ? "it" : where) + " is no " +
                           wanted);
 }
 
-bool RecordReader::IsNull() const { return place->Here().is_null(); }
+bool RecordReader::IsNull() const { return place->Here().As<std::nullptr_t>(); }
 
-void RecordReader::NeedObject() const {
-  if (!place->Here().is_object()) Fail("record");
-}
+void RecordReader::NeedObject() const { Names(); }
 
 size_t RecordReader::Count() const {
-  if (!place->Here().is_array()) Fail("list");
-  return place->Here().size();
+  const auto* list = place->Here().As<Json::List>();
+  if (!list) Fail("list");
+  return list->size();
 }
 
-std::vector<std::string> RecordReader::Names() const {
-  if (IsNull()) return {};
-  NeedObject();
-  std::vector<std::string> names;
-  for (auto& [name, value] : place->Here().items()) names.push_back(name);
-  return names;
+const std::vector<std::string>& RecordReader::Names() const {
+  const auto* object = place->Here().As<Json::Object>();
+  if (!object) Fail("record");
+  return object->names;
 }
 
-std::string RecordReader::Text() const {
-  if (!place->Here().is_string()) Fail("text");
-  return place->Here().get<std::string>();
+const std::string& RecordReader::Text() const {
+  const auto* text = place->Here().As<std::string>();
+  if (!text) Fail("text");
+  return *text;
 }
 
 bool RecordReader::Truth() const {
-  if (!place->Here().is_boolean()) Fail("truth");
-  return place->Here().get<bool>();
+  const auto* truth = place->Here().As<bool>();
+  if (!truth) Fail("truth");
+  return *truth;
 }
 
 int64_t RecordReader::Integer(int64_t least, int64_t most) const {
+  // The library keeps only the negative ones with a sign.
+  const auto* negative = place->Here().As<int64_t>();
+  if (!negative) return int64_t(Unsigned(uint64_t(most)));
+  if (*negative < least) Fail("such whole number");
+  return *negative;
+}
+
+uint64_t RecordReader::Unsigned(uint64_t most) const {
+  const auto* number = place->Here().As<uint64_t>();
+  if (!number || *number > most) Fail("such whole number");
+  return *number;
+}
+
+double RecordReader::Number(double most) const {
   const Json& here = place->Here();
-  const bool fits = here.is_number_unsigned() ? here.get<uint64_t>() <= uint64_t(most)
-                                              : here.is_number_integer();
-  if (!fits || here.get<int64_t>() < least || here.get<int64_t>() > most) Fail("such whole number");
-  return here.get<int64_t>();
-}
-
-uint64_t RecordReader::Unsigned() const {
-  if (!place->Here().is_number_unsigned()) Fail("such whole number");
-  return place->Here().get<uint64_t>();
-}
-
-double RecordReader::Number() const {
-  if (!place->Here().is_number()) Fail("number");
-  return place->Here().get<double>();
+  if (const auto* number = here.As<int64_t>()) return double(*number);
+  if (const auto* number = here.As<uint64_t>()) return double(*number);
+  const auto* number = here.As<double>();
+  // The shortest text of the greatest float lies a little above it.
+  if (!number || std::abs(*number) / most > 1 + 1e-7) Fail("such number");
+  return std::clamp(*number, -most, most);
 }
 
 std::shared_ptr<SharedRecord> RecordReader::Reference() {
@@ -201,17 +323,18 @@ std::shared_ptr<SharedRecord> RecordReader::Reference() {
   size_t number = 0;
   NeedObject();
   (*this)("reference", number);
-  const auto all = place->document.find("references");
-  if (all == place->document.end() || !all->is_array() || number >= all->size())
-    Fail("known reference");
+  const Json* all = place->document.Find("references");
+  const auto* list = all ? all->As<Json::List>() : nullptr;
+  if (!list || number >= list->size()) Fail("known reference");
   auto& references = place->references;
-  references.resize(all->size());
+  references.resize(list->size());
   if (references[number]) return references[number];
 
-  const auto path = std::exchange(
-      place->path, {{&(*all)[number], ".references[" + std::to_string(number) + "]"}});
-  NeedObject();
+  const size_t depth = place->path.size();
+  place->Enter({all, "references"});
+  EnterItem(number);
   std::string name;
+  NeedObject();
   (*this)("type", name);
   const auto* type = RecordTypes::Find(name);
   if (type && Enter("fields")) {
@@ -219,7 +342,7 @@ std::shared_ptr<SharedRecord> RecordReader::Reference() {
     references[number] = type->make();  // before its fields: they may refer to it
     type->read(*this, *references[number]);
   }
-  place->path = path;
+  place->path.resize(depth);
   return references[number];
 }
 

@@ -1,5 +1,5 @@
-// Records: what is stored, copied and sent. A record lists its fields once, in the order in which they
-// are written, those of its base class first:
+// Records: what is stored, copied and sent. A record lists its fields once, in the order in which
+// they are written, those of its base class first:
 //
 //   struct Score : Base {
 //     std::string name;
@@ -13,7 +13,8 @@
 //   };
 //   const std::string text = ToJson(score);  // {"name":"Ada","points":[3,5]}
 //
-// Before it is written its `BeforeWrite()` runs, and after it was read its `AfterRead()`, if it has any.
+// Before it is written its `BeforeWrite()` runs, and after it was read its `AfterRead()`, if it has
+// any. A class that hides these or its fields says `friend engine::RecordAccess;`.
 #pragma once
 
 #include <cstdint>
@@ -28,8 +29,8 @@
 
 namespace engine {
 
-/// The base of records that are held by shared_ptr where several classes may stand. They are written
-/// once, however many refer to them, and shared again when they are read.
+/// The base of records that are held by shared_ptr where several classes may stand. They are
+/// written once, however many refer to them, and shared again when they are read.
 struct SharedRecord {
   virtual ~SharedRecord() = default;
 };
@@ -57,8 +58,27 @@ class RecordTypes {
   static const Type* Find(const std::string& name);
 };
 
+/// Reaches what a record may hide.
+struct RecordAccess {
+  template <class T>
+  static constexpr bool isRecord =
+      requires(T& record, RecordWriter& writer) { record.Describe(writer); };
+  static void Describe(auto& record, auto& field) { record.Describe(field); }
+  static void BeforeWrite(auto& record) {
+    if constexpr (requires { record.BeforeWrite(); }) record.BeforeWrite();
+  }
+  static void AfterRead(auto& record) {
+    if constexpr (requires { record.AfterRead(); }) record.AfterRead();
+  }
+};
+
 template <class T>
-concept Record = requires(T record, RecordWriter& writer) { record.Describe(writer); };
+concept Record = RecordAccess::isRecord<T>;
+
+/// A `std::map`, or an `OrderedMap` where the order counts.
+template <class T>
+concept TextMap =
+    std::same_as<typename T::key_type, std::string> && requires { typename T::mapped_type; };
 
 // ---------------------------------------------------------------- writing
 
@@ -79,8 +99,8 @@ class RecordWriter {
   }
   template <Record T>
   void Fields(T& record) {
-    if constexpr (requires { record.BeforeWrite(); }) record.BeforeWrite();
-    record.Describe(*this);
+    RecordAccess::BeforeWrite(record);
+    RecordAccess::Describe(record, *this);
   }
 
  private:
@@ -117,8 +137,8 @@ class RecordWriter {
     }
     Close(']');
   }
-  template <class T>
-  void Write(std::map<std::string, T>& map) {
+  template <TextMap T>
+  void Write(T& map) {
     Open('{');
     for (auto& [name, value] : map) {
       Key(name);
@@ -149,6 +169,7 @@ class RecordWriter {
   void References();
 
   std::string text;
+  size_t depth = 0;
   std::vector<std::shared_ptr<SharedRecord>> references;
 };
 
@@ -170,25 +191,27 @@ class RecordReader {
   }
   template <Record T>
   void Fields(T& record) {
-    record.Describe(*this);
-    if constexpr (requires { record.AfterRead(); }) record.AfterRead();
+    RecordAccess::Describe(record, *this);
+    RecordAccess::AfterRead(record);
   }
 
  private:
   template <class T>
   void Read(T& value) {
+    if (IsNull()) return;
     if constexpr (std::is_enum_v<T>) {
       value = T(Integer(INT32_MIN, INT32_MAX));
     } else if constexpr (Record<T>) {
-      if (!IsNull()) NeedObject(), Fields(value);
+      NeedObject();
+      Fields(value);
     } else if constexpr (std::is_same_v<T, bool>) {
       value = Truth();
     } else if constexpr (std::is_same_v<T, uint64_t>) {
-      value = Unsigned();
+      value = Unsigned(UINT64_MAX);
     } else if constexpr (std::is_integral_v<T>) {
       value = T(Integer(std::numeric_limits<T>::min(), std::numeric_limits<T>::max()));
     } else {
-      value = T(Number());
+      value = T(Number(std::numeric_limits<T>::max()));
     }
   }
   void Read(std::string& value) { value = IsNull() ? "" : Text(); }
@@ -211,12 +234,14 @@ class RecordReader {
       Leave();
     }
   }
-  template <class T>
-  void Read(std::map<std::string, T>& map) {
+  template <TextMap T>
+  void Read(T& map) {
     map.clear();
-    for (auto& name : Names()) {
-      Enter(name.c_str());
-      Read(map[name]);
+    if (IsNull()) return;
+    const std::vector<std::string>& names = Names();
+    for (size_t i = 0; i < names.size(); i++) {
+      EnterItem(i);
+      Read(map[names[i]]);
       Leave();
     }
   }
@@ -238,12 +263,12 @@ class RecordReader {
   bool IsNull() const;
   void NeedObject() const;
   size_t Count() const;
-  std::vector<std::string> Names() const;
-  std::string Text() const;
+  const std::vector<std::string>& Names() const;
+  const std::string& Text() const;
   bool Truth() const;
   int64_t Integer(int64_t least, int64_t most) const;
-  uint64_t Unsigned() const;
-  double Number() const;
+  uint64_t Unsigned(uint64_t most) const;
+  double Number(double most) const;
   std::shared_ptr<SharedRecord> Reference();
   [[noreturn]] void Fail(const std::string& wanted) const;
 
@@ -259,8 +284,9 @@ std::string ToJson(T& record) {
   return RecordWriter().Document(record);
 }
 
-/// Keeps the object, and all that the text says nothing of. An ArgumentException says where the text
-/// can't be read; the record may be half new then.
+/// Keeps the object, and all that the text says nothing of or calls `null`; only texts, lists,
+/// maps, optionals and pointers are emptied by that. An ArgumentException says where the text can't
+/// be read; the record may be half new then.
 template <Record T>
 void ReadJson(const std::string& text, T& over) {
   RecordReader(text).Fields(over);
@@ -281,13 +307,10 @@ void CopyRecord(T& from, T& to) {
 
 template <std::derived_from<SharedRecord> T>
 void RecordTypes::Add(const std::string& name) {
-  Add(typeid(T), {name, [] { return std::shared_ptr<SharedRecord>(std::make_shared<T>()); },
-                  [](RecordWriter& writer, SharedRecord& record) {
-                    writer.Fields(static_cast<T&>(record));
-                  },
-                  [](RecordReader& reader, SharedRecord& record) {
-                    reader.Fields(static_cast<T&>(record));
-                  }});
+  Add(typeid(T),
+      {name, [] { return std::shared_ptr<SharedRecord>(std::make_shared<T>()); },
+       [](RecordWriter& writer, SharedRecord& record) { writer.Fields(static_cast<T&>(record)); },
+       [](RecordReader& reader, SharedRecord& record) { reader.Fields(static_cast<T&>(record)); }});
 }
 
 }  // namespace engine

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/ordered_map.h"
+
 namespace engine {
 namespace {
 
@@ -38,6 +40,33 @@ struct Thing : SharedRecord {
   }
 };
 struct Unknown : Thing {};
+
+/// Hides its fields, and keeps its order.
+class Diary {
+ public:
+  OrderedMap<std::string, int> pages;
+
+ private:
+  friend RecordAccess;
+  int count = 0;
+  template <class V>
+  void Describe(V&& field) {
+    field("count", count);
+    field("pages", pages);
+  }
+  void BeforeWrite() { count = int(pages.size()); }
+  void AfterRead() { pages["read"] = count; }
+};
+
+struct Family {
+  std::vector<Family> children;
+  std::shared_ptr<Family> self;
+  template <class V>
+  void Describe(V&& field) {
+    field("children", children);
+    field("self", self);
+  }
+};
 
 struct Child : Named {
   Mood mood = Mood::Calm;
@@ -79,10 +108,9 @@ TEST(Records, AreWrittenInTheirOrderAndReadBack) {
   child.grid = {{1, -2}, {}};
   child.marks["maths"] = 1 / 3.;
   const std::string text = ToJson(child);
-  EXPECT_EQ(text,
-            R"({"name":"Zoë \"Z\"\n","mood":7,"share":0.1,"ticks":18446744073709551615,)"
-            R"("tired":false,"nickname":"","pets":[{"name":"Rex","legs":4,"shown":"Rex!"}],)"
-            R"("grid":[[1,-2],[]],"marks":{"maths":0.3333333333333333},"things":[]})");
+  EXPECT_EQ(text, R"({"name":"Zoë \"Z\"\n","mood":7,"share":0.1,"ticks":18446744073709551615,)"
+                  R"("tired":false,"nickname":"","pets":[{"name":"Rex","legs":4,"shown":"Rex!"}],)"
+                  R"("grid":[[1,-2],[]],"marks":{"maths":0.3333333333333333},"things":[]})");
   Child again = FromJson<Child>(text);
   EXPECT_EQ(again.pets[0].shown, "read Rex");
   EXPECT_EQ(ToJson(again), text);
@@ -93,11 +121,37 @@ TEST(Records, AreReadOverWhatIsThere) {
   child.name = "Ada";
   child.nickname = "A";
   child.grid = {{1}};
-  ReadJson(R"({"mood":7,"nickname":null,"more":{"x":[1]},"grid":[[2,3]]})", child);
+  child.ticks = 5;
+  ReadJson(R"({"mood":7,"nickname":null,"ticks":null,"more":{"x":[1]},"grid":[[2,3]]})", child);
+  EXPECT_EQ(child.ticks, 5);
   EXPECT_EQ(child.name, "Ada");
   EXPECT_EQ(child.mood, Mood::Happy);
   EXPECT_FALSE(child.nickname);
   EXPECT_EQ(child.grid, (std::vector<std::vector<int>>{{2, 3}}));
+}
+
+TEST(Records, MayHideTheirFieldsAndKeepTheOrderOfKeys) {
+  Diary diary;
+  diary.pages = {{"monday", 3}, {"friday", 1}, {"april", 2}};
+  diary.pages.erase("friday");
+  diary.pages["friday"] = 4;
+  const std::string text = ToJson(diary);
+  EXPECT_EQ(text, R"({"count":3,"pages":{"monday":3,"april":2,"friday":4}})");
+  EXPECT_EQ(
+      FromJson<Diary>(text).pages,
+      (OrderedMap<std::string, int>{{"monday", 3}, {"april", 2}, {"friday", 4}, {"read", 3}}));
+}
+
+TEST(Records, KeepEveryFloat) {
+  using Limits = std::numeric_limits<float>;
+  Child child;
+  for (const float share : {.1f, 16777216.f, Limits::max(), Limits::lowest(), Limits::denorm_min(),
+                            7.038531e-26f /* another one if read as a double first */}) {
+    child.share = share;
+    EXPECT_EQ(FromJson<Child>(ToJson(child)).share, share);
+  }
+  child.share = Limits::infinity();
+  EXPECT_EQ(FromJson<Child>(ToJson(child)).share, Limits::max());
 }
 
 TEST(Records, SharedOnesStaySharedAndKeepTheirClass) {
@@ -124,6 +178,24 @@ TEST(Records, SharedOnesStaySharedAndKeepTheirClass) {
   EXPECT_EQ(FromJson<Child>(other).things[0], nullptr);
   child.things = {std::make_shared<Unknown>()};
   EXPECT_THROW(ToJson(child), ArgumentException);
+  EXPECT_THROW(RecordTypes::Add<Unknown>("Thing"), InvalidOperationException);
+}
+
+TEST(Records, NestedWithoutEndAreRefused) {
+  std::string nested, chain = R"({"things":[{"reference":0}],"references":[)";
+  for (int i = 0; i < 50'000; i++) {
+    nested += R"({"children":[)";
+    chain += R"({"type":"Thing","fields":{"inside":{"reference":)" + std::to_string(i + 1) + "}}},";
+  }
+  for (int i = 0; i < 50'000; i++) nested += "]}";
+  RecordTypes::Add<Thing>("Thing");
+  EXPECT_THROW(FromJson<Family>(nested), ArgumentException);
+  EXPECT_THROW(FromJson<Child>(chain + "{}]}"), ArgumentException);
+
+  const auto family = std::make_shared<Family>();
+  family->self = family;
+  EXPECT_THROW(ToJson(*family), InvalidOperationException);
+  family->self = nullptr;
 }
 
 TEST(Records, UnreadableTextSaysWhere) {
@@ -131,9 +203,11 @@ TEST(Records, UnreadableTextSaysWhere) {
     std::string text, says;
   };
   const Case cases[] = {
-      {"", "parse error"},
+      {"", "at character 1"},
       {"[1]", "it is no record"},
-      {R"({"name":"Ada)", "column 13"},
+      {R"({"name":"Ada)", "at character 13"},
+      {R"({"share":1e999})", "at character 14"},
+      {R"({"share":1e39})", "share is no such number"},
       {R"({"pets":[{},{"legs":"four"}]})", "pets[1].legs is no such whole number"},
       {R"({"pets":[{"legs":3000000000}]})", "pets[0].legs is no such whole number"},
       {R"({"pets":[7]})", "pets[0] is no record"},
@@ -141,7 +215,6 @@ TEST(Records, UnreadableTextSaysWhere) {
       {R"({"ticks":-1})", "ticks is no such whole number"},
       {R"({"things":[{"reference":9}]})", "things[0] is no known reference"},
       {R"({"things":[{"reference":0}],"references":[5]})", "references[0] is no record"},
-      {std::string(100000, '['), "parse error"},
   };
   for (auto& [text, says] : cases) {
     try {

@@ -7,7 +7,7 @@
 namespace engine {
 
 struct Resource {
-  std::string path, text;  // "texts/en.json"
+  std::string path, text;  // "BuildEnv.json"
 };
 
 const std::vector<Resource>& Resources();

@@ -7,14 +7,12 @@
 
 namespace engine {
 
-/// To the nearest whole number; halves go to the even one.
-inline int RoundToEven(double value) {
-  return int(std::clamp(std::nearbyint(value), double(INT32_MIN), double(INT32_MAX)));
-}
-
 /// Towards zero. What doesn't fit gives the nearest that does.
 inline int Truncated(double value) {
   return std::isnan(value) ? 0 : int(std::clamp(value, double(INT32_MIN), double(INT32_MAX)));
 }
+
+/// To the nearest whole number; halves go to the even one.
+inline int RoundToEven(double value) { return Truncated(std::nearbyint(value)); }
 
 }  // namespace engine

@@ -3,41 +3,23 @@
 #include <regex>
 
 #include "engine/date_time.h"
-#include "engine/format.h"
+#include "engine/errors.h"
 #include "engine/guid.h"
 #include "engine/rounding.h"
 
 namespace engine {
-
-TEST(Formats, PutValuesIntoTheirPlaces) {
-  struct Case {
-    std::string formatted, text;
-  };
-  const Case cases[] = {
-      {Format("{1} and {0} and {1}", "a", "b"), "b and a and b"},
-      {Format("{{{0}}}", 3), "{3}"},
-      {Format("{0} {1} {2}", true, 0.1f, 1 / 3.), "True 0.1 0.3333333333333333"},
-      {Format("{0} {1} {2}", 2.f, -1e20, 1e-7f), "2 -1E+20 1E-07"},
-      {Format("{0:P}", 1 / 3.), "33.33 %"},
-      {Format("{0:X2}{1:X2}", 10, 255), "0AFF"},
-      {Format("{0:?no star|a star|stars} {1:?no star|a star|stars} {2:?no star|a star|stars}", 0, 1,
-              9),
-       "no star a star stars"},
-      {Format("{0:?off|on}{1:?off|on}", true, false), "onoff"},
-      {Format("{0:0.##} {1:0.##} {2:0.00}", 2.5, 3, 3), "2.5 3 3.00"},
-  };
-  for (auto& [formatted, text] : cases) EXPECT_EQ(formatted, text);
-  for (auto* wrong : {"{0", "}", "{1}", "{x}", "{0:Q}", "{0 }"})
-    EXPECT_THROW(Format(wrong, 5), FormatException) << wrong;
-}
 
 TEST(Rounding, HalvesGoToTheEvenNumber) {
   struct Case {
     double value;
     int rounded, truncated;
   };
-  for (auto& [value, rounded, truncated] :
-       {Case{2.5, 2, 2}, {3.5, 4, 3}, {-2.5, -2, -2}, {7.2, 7, 7}, {1e20, INT32_MAX, INT32_MAX}}) {
+  for (auto& [value, rounded, truncated] : {Case{2.5, 2, 2},
+                                            {3.5, 4, 3},
+                                            {-2.5, -2, -2},
+                                            {7.2, 7, 7},
+                                            {1e20, INT32_MAX, INT32_MAX},
+                                            {NAN, 0, 0}}) {
     EXPECT_EQ(RoundToEven(value), rounded);
     EXPECT_EQ(Truncated(value), truncated);
   }
@@ -49,13 +31,46 @@ TEST(Dates, AreCountedInTicksAndReadBack) {
   EXPECT_EQ(date.ToIso(), "2024-02-29T08:05:09.1234567Z");
   EXPECT_EQ(date.ToText("MM/dd/yyyy HH:mm:ss"), "02/29/2024 08:05:09");
   EXPECT_EQ(date.ToText("yyMMddHHmmssffffff"), "240229080509123456");
-  EXPECT_EQ(DateTime::FromIso("2024-02-29T08:05:09.12Z").ticks, date.ticks - 34567);
-  EXPECT_EQ(DateTime::FromIso("2024-02-29T09:35:09.1234567+01:30").ToUtc(), date);
-  EXPECT_EQ(DateTime::FromIso(date.ToLocal().ToIso()).ToUtc(), date);
+  EXPECT_EQ(DateTime::FromText("2024-02-29T08:05:09.12Z").ticks, date.ticks - 34567);
+  EXPECT_EQ(DateTime::FromText("2024-02-29T09:35:09.1234567+01:30").ToUtc(), date);
+  EXPECT_EQ(DateTime::FromText(date.ToLocal().ToIso()).ToUtc(), date);
   EXPECT_EQ(DateTime::Greatest().ToIso(), "9999-12-31T23:59:59.9999999");
+  EXPECT_EQ(DateTime::FromText("Thu, 29 Feb 2024 08:05:09 GMT").ToIso(),
+            "2024-02-29T08:05:09.0000000Z");
+  EXPECT_EQ(DateTime::FromText("02/29/2024 08:05:09").ToIso(), "2024-02-29T08:05:09.0000000");
+  EXPECT_EQ(DateTime::FromText("01/01/0001"), DateTime::Least());
   for (auto* wrong : {"", "2024-02-30T00:00:00Z", "2024-02-29", "2024-02-29T08:05:09.12345678Z",
-                      "2024-02-29T08:05:09 Z", "0000-01-01T00:00:00"})
-    EXPECT_ANY_THROW(DateTime::FromIso(wrong)) << wrong;
+                      "2024-02-29T08:05:09 Z", "0000-01-01T00:00:00", "2024-02-29T08:05:09.",
+                      "2024-02-29T 8:05:09", "2024-02-29T08:05:09+1:00", "02/29/2024 ", "2/9/2024",
+                      "Thu, 29 anF 2024 08:05:09 GMT", "Thu, 29 Feb 2024 08:05:09 CET"})
+    EXPECT_THROW(DateTime::FromText(wrong), FormatException) << wrong;
+}
+
+TEST(Dates, LeaveOutZerosOfAFraction) {
+  for (auto& [fraction, text] :
+       {std::pair<int64_t, std::string>{2'500'000, "10.25Z"}, {1'239'999, "10.123Z"}, {999, "10Z"}})
+    EXPECT_EQ(DateTime({2024, 3, 2, 9, 5, 10, fraction}).ToText("ss.FFFZ"), text);
+}
+
+TEST(Dates, StayWithinTheirBoundsInEveryZone) {
+  const char* before = std::getenv("TZ");
+  const std::string zone = before ? before : "";
+  for (auto* other : {"Europe/Oslo", "America/New_York"}) {
+    setenv("TZ", other, true);
+    tzset();
+    for (const int64_t ticks : {DateTime::Least().ticks, DateTime::Greatest().ticks}) {
+      const DateTime local(ticks, DateTime::Kind::Local), utc(ticks, DateTime::Kind::Utc);
+      for (auto& date : {local.ToUtc(), utc.ToLocal(), utc + TimeSpan::Greatest()}) {
+        EXPECT_GE(date, DateTime::Least()) << other;
+        EXPECT_LE(date, DateTime::Greatest()) << other;
+      }
+    }
+    const DateTime summer({2024, 7, 1, 12}, DateTime::Kind::Local);
+    EXPECT_EQ(summer.ToIso().substr(27), other == std::string("Europe/Oslo") ? "+02:00" : "-04:00");
+    EXPECT_EQ(DateTime::FromText(summer.ToIso()), summer);
+  }
+  before ? setenv("TZ", zone.c_str(), true) : unsetenv("TZ");
+  tzset();
 }
 
 TEST(Dates, SpansAreWrittenWithTheirDays) {

@@ -1,14 +1,24 @@
 // All tests of all rooms: ./test
 #include <gmock/gmock.h>
+#include <stdlib.h>
+
+#include <filesystem>
 
 #include "app/context/application_context.h"
+#include "engine/culture.h"
 #include "engine/rehearsal.h"
 #include "main/scenes.h"
 
 int main(int count, char** arguments) {
   testing::InitGoogleMock(&count, arguments);
   RegisterScenes();
+  engine::Culture::Device() = engine::Culture::Ui() = {"en-US"};
   engine::Rehearsal::applicationSetup = app::context::ApplicationSetup;
   engine::Rehearsal::onFault = [](const std::string& fault) { ADD_FAILURE() << fault; };
-  return RUN_ALL_TESTS();
+  // What tests store is not the developer's own.
+  std::string folder = std::filesystem::temp_directory_path() / "multiplication-XXXXXX";
+  setenv("XDG_DATA_HOME", mkdtemp(folder.data()), true);
+  const int result = RUN_ALL_TESTS();
+  std::filesystem::remove_all(folder);
+  return result;
 }
