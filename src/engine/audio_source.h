@@ -1,44 +1,24 @@
-// The component that plays a clip.
+// A sound that belongs to a node: it ends with it, and is silent while the node is off.
 #pragma once
 
 #include "engine/node.h"
 #include "engine/sound.h"
-#include "engine/sound_clip.h"
 
 namespace engine {
 
-class AudioSource : public Component {
+class AudioSource : public Component, public Sound {
  public:
-  const SoundClip* clip = nullptr;
-  SoundGroup* output = nullptr;
-  float volume = 1, pitch = 1, stereoPan = 0;
-  bool loop = false;
-  int priority = 128;  // 0 is the most important one
+  /// Plays whenever it comes on.
   bool playOnAwake = false;
 
-  /// From the beginning.
-  void Play();
-  void Stop();
-  void Pause();
-  void UnPause();
-  /// Not while it is paused.
-  bool IsPlaying() const { return isPlaying; }
-  /// In samples. After its natural end it equals the clip's length, after `Stop` it lies below.
-  size_t Position() const { return size_t(position); }
-  void SetPosition(size_t sample);
-  double Time() const { return position / SoundClip::frequency; }
-  void SetTime(double seconds) { SetPosition(size_t(seconds * SoundClip::frequency)); }
-
-  void OnEnable() override;
+  /// Only while it is on.
+  void Play() {
+    if (IsOn()) Sound::Play();
+  }
+  void OnEnable() override {
+    if (playOnAwake) Play();
+  }
   void OnDisable() override { Stop(); }
-
- private:
-  friend class SoundDevice;
-  void Advance(double seconds);
-
-  bool isPlaying = false, isPaused = false;
-  double position = 0;
-  unsigned voice = 0;  // of the device; none while it is silent
 };
 
 }  // namespace engine

@@ -9,12 +9,70 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <climits>
+#include <cmath>
 
-#include "engine/audio_source.h"
 #include "engine/log.h"
 
 namespace engine {
+
+// ---------------------------------------------------------------- one sound
+
+void Sound::Play() {
+  Stop();
+  position = 0;
+  if (!clip) return;
+  samples = clip->GetSamples();
+  state = State::Playing;
+  soundDevice.Add(*this);
+}
+
+void Sound::Stop() {
+  if (IsPlaying()) soundDevice.Remove(*this);
+  state = State::Silent;
+}
+
+void Sound::Pause() {
+  if (!IsPlaying()) return;
+  soundDevice.Remove(*this);
+  state = State::Paused;
+}
+
+void Sound::UnPause() {
+  if (state != State::Paused) return;
+  state = State::Playing;
+  soundDevice.Add(*this);
+}
+
+void Sound::SetPosition(size_t sample) {
+  position = samples ? std::min(sample, samples->size()) : 0;
+  if (!voice) return;
+  soundDevice.TakeVoice(*this);
+  soundDevice.GiveVoice(*this);
+}
+
+void Sound::Advance(double seconds) {
+  const double length = samples->size();
+  position += seconds * SoundClip::frequency * std::max(pitch, 0.f);
+  if (position < length) return;
+  if (loop && length > 0) {
+    position = std::fmod(position, length);
+  } else {
+    position = length;
+    state = State::Silent;
+  }
+}
+
+// ---------------------------------------------------------------- the device
+
 namespace {
+
+/// By then a voice has glided to silence: the device takes its next period for it, some 20 ms.
+constexpr double glide = .1;
+/// The speakers may be so much behind the clock when a sound ends.
+constexpr double lag = .2;
+/// How loud the device plays in each ear what stands in the middle. At the sides it is 1.
+constexpr float middle = .5957f;
 
 /// The libraries below tell of a missing device in a dozen lines.
 ALCdevice* OpenSpeakers() {
@@ -29,43 +87,31 @@ ALCdevice* OpenSpeakers() {
 
 }  // namespace
 
-void SoundSnapshot::TransitionTo(float seconds) const {
-  for (auto& [group, volume] : volumes) {
-    std::erase_if(soundDevice.fades, [&](auto& fade) { return fade.group == group; });
-    soundDevice.fades.push_back({group, volume, seconds});
-  }
-}
-
 void SoundDevice::Open(Kind wanted) {
-  for (auto* source : playing) source->voice = 0;
+  for (auto* sound : playing) sound->voice = 0;
+  ending.clear();
+  buffers.clear();
   if (context) {
     alcMakeContextCurrent(nullptr);
-    alcDestroyContext(context);
+    alcDestroyContext(std::exchange(context, nullptr));
   }
-  if (device) alcCloseDevice(device);
-  device = nullptr;
-  context = nullptr;
-  buffers.clear();
-  ending.clear();
+  if (device) alcCloseDevice(std::exchange(device, nullptr));
   kind = wanted;
   if (kind == Kind::None) return;
 
-  const ALCint format[] = {ALC_FREQUENCY,
-                           SoundClip::frequency,
-                           ALC_FORMAT_CHANNELS_SOFT,
-                           ALC_STEREO_SOFT,
-                           ALC_FORMAT_TYPE_SOFT,
-                           ALC_FLOAT_SOFT,
-                           0};
-  device = kind == Kind::Test ? alcLoopbackOpenDeviceSOFT(nullptr) : OpenSpeakers();
-  if (device) context = alcCreateContext(device, kind == Kind::Test ? format : nullptr);
-  if (!context) {
-    LogWarning("There is no sound device: the game stays silent");
-    return;
-  }
+  const bool isTest = kind == Kind::Test;
+  const ALCint attributes[] = {ALC_FREQUENCY, SoundClip::frequency, ALC_HRTF_SOFT, ALC_FALSE,
+                               ALC_OUTPUT_LIMITER_SOFT, isTest ? ALC_FALSE : ALC_TRUE,
+                               // What follows is for tests only; speakers choose for themselves.
+                               isTest ? ALC_FORMAT_CHANNELS_SOFT : 0, ALC_STEREO_SOFT,
+                               ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, 0};
+  device = isTest ? alcLoopbackOpenDeviceSOFT(nullptr) : OpenSpeakers();
+  if (device) context = alcCreateContext(device, attributes);
+  if (!context) return LogWarning("There is no sound device: the game stays silent");
   alcMakeContextCurrent(context);
   alDistanceModel(AL_NONE);
-  for (auto* source : playing) Start(*source);
+  alListenerf(AL_GAIN, 1 / middle);
+  for (auto* sound : playing) GiveVoice(*sound);
 }
 
 void SoundDevice::Pause(bool isAway) {
@@ -73,90 +119,94 @@ void SoundDevice::Pause(bool isAway) {
   isAway ? alcDevicePauseSOFT(device) : alcDeviceResumeSOFT(device);
 }
 
-unsigned SoundDevice::BufferOf(const SoundClip& clip) {
-  for (auto& [known, buffer] : buffers)
-    if (known == &clip) return buffer;
-  const auto& samples = clip.Samples();
-  std::vector<int16_t> data(samples.size());
-  std::ranges::transform(samples, data.begin(),
-                         [](float sample) { return int16_t(std::lround(sample * 32767)); });
-  unsigned buffer = 0;
-  alGenBuffers(1, &buffer);
-  alBufferData(buffer, AL_FORMAT_MONO16, data.data(), data.size() * 2, SoundClip::frequency);
-  return buffers.emplace_back(&clip, buffer).second;
-}
-
-void SoundDevice::Start(AudioSource& source) {
-  if (std::ranges::find(playing, &source) == playing.end()) playing.push_back(&source);
-  if (!context || source.clip->Samples().empty()) return;
-  alGetError();
-  alGenSources(1, &source.voice);
-  if (alGetError() != AL_NO_ERROR) {
-    source.voice = 0;  // silent, but it goes on
-    if (!TakeFromLessImportant(source)) return;
-    alGenSources(1, &source.voice);
-  }
-  alSourcei(source.voice, AL_BUFFER, BufferOf(*source.clip));
-  alSourcei(source.voice, AL_SOURCE_RELATIVE, AL_TRUE);
-  alSourcei(source.voice, AL_SAMPLE_OFFSET, ALint(source.Position()));
-  Update(source);
-  alSourcePlay(source.voice);
-}
-
-bool SoundDevice::TakeFromLessImportant(const AudioSource& than) {
-  const auto least = std::ranges::max_element(
-      playing, {}, [](auto* source) { return source->voice ? source->priority : -1; });
-  if (least == playing.end() || !(*least)->voice || (*least)->priority <= than.priority)
-    return false;
-  alDeleteSources(1, &(*least)->voice);
-  (*least)->voice = 0;
-  return true;
-}
-
-void SoundDevice::Update(AudioSource& source) {
-  if (!source.voice) return;
-  const float pan = std::clamp(source.stereoPan, -1.f, 1.f);
-  alSourcef(source.voice, AL_GAIN, source.volume * (source.output ? source.output->volume : 1));
-  alSourcef(source.voice, AL_PITCH, std::max(source.pitch, .01f));
-  alSourcei(source.voice, AL_LOOPING, source.loop);
-  alSource3f(source.voice, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
-}
-
-void SoundDevice::Stop(AudioSource& source) {
-  std::erase(playing, &source);
-  if (!source.voice) return;
-  alSourcef(source.voice, AL_GAIN, 0);  // the device glides there
-  ending.emplace_back(std::exchange(source.voice, 0), fade);
+void SoundDevice::PlayOnce(const SoundClip& clip, float volume) {
+  Sound& shot = shots.emplace_back();
+  shot.clip = &clip;
+  shot.volume = volume;
+  shot.Play();
 }
 
 void SoundDevice::Advance(double seconds) {
-  for (auto& [group, to, left] : fades) {
-    const float part = left > seconds ? float(seconds) / left : 1;
-    group->volume += (to - group->volume) * part;
-    left -= seconds;
-  }
-  std::erase_if(fades, [](auto& one) { return one.seconds <= 0; });
-
+  time += seconds;
+  for (auto* sound : playing) sound->voice ? Adjust(*sound) : GiveVoice(*sound);
   Render(seconds);
-  for (auto* source : std::vector(playing)) {
-    source->Advance(seconds);
-    if (source->IsPlaying()) {
-      Update(*source);
-      continue;
-    }
-    std::erase(playing, source);
-    // The speakers may be a little behind the clock.
-    if (source->voice) ending.emplace_back(std::exchange(source->voice, 0), .2f);
+  EndVoices(seconds);
+  for (auto* sound : playing) {
+    sound->Advance(seconds);
+    if (!sound->IsPlaying()) TakeVoice(*sound, lag);
   }
+  std::erase_if(playing, [](auto* sound) { return !sound->IsPlaying(); });
+  shots.remove_if([](auto& shot) { return !shot.IsPlaying(); });
+
+  ALCint isConnected = ALC_TRUE;
+  if (kind == Kind::Speakers && device) alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+  if (!isConnected) Open(kind);
+}
+
+void SoundDevice::Add(Sound& sound) {
+  playing.push_back(&sound);
+  GiveVoice(sound);
+}
+
+void SoundDevice::Remove(Sound& sound) {
+  std::erase(playing, &sound);
+  TakeVoice(sound);
+}
+
+void SoundDevice::GiveVoice(Sound& sound) {
+  if (!context || sound.Position() >= sound.samples->size()) return;
+  if (std::ranges::count_if(playing, [](auto* one) { return one->voice; }) >= mostVoices) {
+    Sound& least = **std::ranges::max_element(
+        playing, {}, [](auto* one) { return one->voice ? one->priority : INT_MIN; });
+    if (least.priority <= sound.priority) return;
+    TakeVoice(least);
+  }
+  alGetError();
+  alGenSources(1, &sound.voice);
+  if (alGetError() != AL_NO_ERROR) {  // too many are ending: it gets one later
+    sound.voice = 0;
+    return;
+  }
+  alSourcei(sound.voice, AL_SOURCE_RELATIVE, AL_TRUE);
+  alSourcei(sound.voice, AL_BUFFER, BufferOf(sound));
+  alSourcei(sound.voice, AL_SAMPLE_OFFSET, sound.Position());  // in mid-sound the device fades in
+  Adjust(sound);
+  alSourcePlay(sound.voice);
+}
+
+void SoundDevice::TakeVoice(Sound& sound, double after) {
+  if (!sound.voice) return;
+  if (after == 0) alSourcef(sound.voice, AL_GAIN, 0);
+  ending.emplace_back(std::exchange(sound.voice, 0), after + glide);
+}
+
+void SoundDevice::EndVoices(double seconds) {
   for (auto& [voice, left] : ending) {
     left -= seconds;
+    if (left <= glide) alSourcef(voice, AL_GAIN, 0);
     if (left <= 0) alDeleteSources(1, &voice);
   }
   std::erase_if(ending, [](auto& voice) { return voice.second <= 0; });
+}
 
-  ALCint isConnected = 1;
-  if (kind == Kind::Speakers && device) alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
-  if (!isConnected) Open(kind);
+void SoundDevice::Adjust(const Sound& sound) {
+  const float pan = std::clamp(sound.stereoPan, -1.f, 1.f);
+  const float even = middle + (1 - middle) * std::pow(1 - std::abs(pan), 3.f);
+  const float group = sound.output ? sound.output->Volume() : 1;
+  alSourcef(sound.voice, AL_GAIN, std::clamp(sound.volume * group, 0.f, 1.f) * even);
+  alSource3f(sound.voice, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
+  alSourcef(sound.voice, AL_PITCH, std::max(sound.pitch, 0.f));
+  alSourcei(sound.voice, AL_LOOPING, sound.loop);
+}
+
+unsigned SoundDevice::BufferOf(const Sound& sound) {
+  for (auto& [samples, buffer] : buffers)
+    if (samples == sound.samples) return buffer;
+  unsigned buffer = 0;
+  alGenBuffers(1, &buffer);
+  alBufferData(buffer, AL_FORMAT_MONO16, sound.samples->data(), sound.samples->size() * 2,
+               SoundClip::frequency);
+  return buffers.emplace_back(sound.samples, buffer).second;
 }
 
 void SoundDevice::Render(double seconds) {
@@ -166,7 +216,7 @@ void SoundDevice::Render(double seconds) {
   owed -= count;
   const size_t before = rendered.size();
   rendered.resize(before + count * 2);
-  alcRenderSamplesSOFT(device, &rendered[before], count);
+  alcRenderSamplesSOFT(device, rendered.data() + before, count);
 }
 
 }  // namespace engine

@@ -1,74 +1,106 @@
-// Where sounds go: groups that fade, and the device, or none.
+// Sounds, and the device that makes them heard. They go on by the loop's clock, whatever the device
+// does: a test, a tablet without a speaker and one with headphones pulled out go the same way.
 #pragma once
 
-#include <functional>
+#include <list>
 #include <memory>
+#include <utility>
 #include <vector>
+
+#include "engine/sound_clip.h"
+#include "engine/sound_group.h"
 
 struct ALCdevice_struct;
 struct ALCcontext_struct;
 
 namespace engine {
 
-class AudioSource;
-class SoundClip;
+/// Plays one clip at a time. What is set here is heard from the next frame on; another clip, from
+/// the next `Play` on.
+class Sound {
+ public:
+  const SoundClip* clip = nullptr;
+  SoundGroup* output = nullptr;  // outlives this sound
+  float volume = 1;              // from 0 to 1, as loud as the clip was made
+  float pitch = 1;               // 2 is an octave up, and twice as fast
+  float stereoPan = 0;           // -1 is left, 1 is right
+  bool loop = false;
+  int priority = 128;  // 0 is the most important one
 
-/// Sources that are loud and quiet together.
-struct SoundGroup {
-  const char* name;
-  float volume = 1;
+  Sound() = default;
+  Sound(const Sound&) = delete;
+  ~Sound() { Stop(); }
+
+  /// From the beginning, also when it is playing. Without a clip nothing plays.
+  void Play();
+  void Stop();
+  void Pause();
+  void UnPause();
+  /// Not while it is paused.
+  bool IsPlaying() const { return state == State::Playing; }
+
+  /// In samples. After its natural end it equals the clip's length, after `Stop` it lies below.
+  size_t Position() const { return size_t(position); }
+  void SetPosition(size_t sample);
+  double Time() const { return position / SoundClip::frequency; }
+  void SetTime(double seconds) { SetPosition(size_t(seconds * SoundClip::frequency)); }
+
+ private:
+  friend class SoundDevice;
+  enum class State { Silent, Playing, Paused };
+
+  void Advance(double seconds);
+
+  State state = State::Silent;
+  std::shared_ptr<const SoundClip::Samples> samples;  // what it played last
+  double position = 0;
+  unsigned voice = 0;  // of the device; none while it goes on unheard
 };
 
-/// How loud some groups are, to go over to.
-struct SoundSnapshot {
-  std::vector<std::pair<SoundGroup*, float>> volumes;
-  void TransitionTo(float seconds) const;
-};
-
-/// Sounds go on by the loop's clock, with or without a device: a test and a mute tablet hear the
-/// same.
 class SoundDevice {
  public:
   enum class Kind { None, Speakers, Test };
-  static constexpr float fade = .02f;  // a source that is cut off would click
+  /// Of more sounds at once, the least important ones go on unheard until there is room.
+  static constexpr int mostVoices = 64;
 
   SoundDevice() = default;
   ~SoundDevice() { Open(Kind::None); }
   SoundDevice(const SoundDevice&) = delete;
 
-  /// Without any speakers it stays silent, and a warning says why.
+  /// What is playing goes on there. Without any speakers it is silent, and a warning says so.
   void Open(Kind kind);
-  /// Holds all sounds while the program is away.
+  /// Plays a clip that nobody stops.
+  void PlayOnce(const SoundClip& clip, float volume = 1);
+  /// Holds the speakers while the program is away and its clock stands still.
   void Pause(bool isAway);
   /// Lets this much of all sounds pass: step 2 of a frame.
   void Advance(double seconds);
-  /// What a test device has played since the last call: left, right, left...
+  /// What has passed so far.
+  double Time() const { return time; }
+  /// What a test device has played since the last call: left, right, left... Above 1 it would clip.
   std::vector<float> TakeSamples() { return std::exchange(rendered, {}); }
 
  private:
-  friend class AudioSource;
-  friend struct SoundSnapshot;
-  struct Voice;
-  struct Fade {
-    SoundGroup* group;
-    float to, seconds;
-  };
+  friend class Sound;
 
-  void Start(AudioSource& source);
-  void Stop(AudioSource& source);
-  void Update(AudioSource& source);
-  /// For whoever needs one more than the device has.
-  bool TakeFromLessImportant(const AudioSource& than);
-  unsigned BufferOf(const SoundClip& clip);
+  void Add(Sound& sound);
+  void Remove(Sound& sound);
+  void GiveVoice(Sound& sound);
+  /// The voice glides to silence after so many seconds: cut off, it would click.
+  void TakeVoice(Sound& sound, double after = 0);
+  void Adjust(const Sound& sound);
+  unsigned BufferOf(const Sound& sound);
   void Render(double seconds);
+  void EndVoices(double seconds);
 
+  Kind kind = Kind::None;
   ALCdevice_struct* device = nullptr;
   ALCcontext_struct* context = nullptr;
-  Kind kind = Kind::None;
-  std::vector<AudioSource*> playing;
-  std::vector<Fade> fades;
-  std::vector<std::pair<unsigned, float>> ending;  // voices that fall silent, and for how long yet
-  std::vector<std::pair<const SoundClip*, unsigned>> buffers;
+  double time = 0;
+  std::vector<Sound*> playing;
+  std::list<Sound> shots;                           // those of `PlayOnce`
+  std::vector<std::pair<unsigned, double>> ending;  // voices, and how long they stay
+  std::vector<std::pair<std::shared_ptr<const SoundClip::Samples>, unsigned>> buffers;
   std::vector<float> rendered;
   double owed = 0;  // parts of a sample
 };

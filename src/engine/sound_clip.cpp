@@ -8,77 +8,109 @@
 #include <random>
 #include <sstream>
 
+#include "engine/errors.h"
+
 namespace engine {
 namespace {
 
 constexpr int rate = SoundClip::frequency;
+constexpr int block = 16;               // samples in which the pitch stays
+constexpr size_t fadeOut = rate / 100;  // what is cut off would click
 constexpr double circle = 2 * std::numbers::pi;
-using Samples = std::vector<double>;
+using Wave = std::vector<float>;
 
 double Hertz(const std::string& pitch) {
   if (std::isdigit(pitch[0])) return std::stod(pitch);
-  const int halfTones = std::string("C D EF G A B").find(pitch[0]) - 9;
-  return 440 * std::pow(2, halfTones / 12. + pitch[1] - '4');
+  const size_t halfTones = std::string("C D EF G A B").find(pitch[0]);
+  if (pitch.size() != 2 || halfTones == std::string::npos)
+    throw ArgumentException("There is no note \"" + pitch + "\"");
+  return 440 * std::pow(2, (halfTones - 9.) / 12 + pitch[1] - '4');
 }
 
 /// From 0 to 1 without an edge that would click.
-double Rise(double part) { return part < 1 ? part * part * (3 - 2 * part) : 1; }
+float Rise(float part) {
+  part = std::min(part, 1.f);
+  return part * part * (3 - 2 * part);
+}
 
-/// The sine is a pointer that turns and shrinks: ten times faster than to compute each value. For
-/// noise its speed jumps about.
-void AddPartial(Samples& samples, const SoundPart& part, const Partial& partial, double start,
+/// The sine is a pointer that turns and shrinks. For noise its speed jumps about. While the speed
+/// stays, each block takes the same turns: a few multiplications make sixteen samples.
+void AddPartial(Wave& wave, const SoundPart& part, const Partial& partial, double start,
                 const std::string& note, double decay, std::minstd_rand& random) {
-  const size_t arrow = note.find('>') + 1;
-  const double from = Hertz(note), to = arrow ? Hertz(note.substr(arrow)) : from;
-  const double steady = part.attack + part.hold;
-  const bool noise = partial.pitch < 0, moves = noise || from != to || part.vibrato > 0;
-  std::complex<double> pointer = part.level * partial.level, turn;
-  size_t at = std::lround(start * rate);
-  for (int i = 0; i < (steady + 8 * decay) * rate; i++, at++) {
+  const size_t arrow = note.find('>');
+  const double from = Hertz(note.substr(0, arrow));
+  const double to = arrow == std::string::npos ? from : Hertz(note.substr(arrow + 1));
+  const double steady = part.attack + part.hold, glide = std::max(part.glide, 1e-6);
+  const float rise = 1 / std::max(part.attack * rate, 1.);
+  const bool isNoise = partial.pitch < 0, moves = isNoise || from != to || part.vibrato > 0;
+
+  const int length = int((steady + 8 * decay) * rate / block + 1) * block;
+  const size_t first = std::lround(start * rate);
+  wave.resize(std::max(wave.size(), first + length));
+  float* samples = &wave[first];
+  std::complex<double> pointer = part.level * partial.level;
+  float cosines[block], sines[block];
+  for (int i = 0; i < length; i += block) {
     const double time = double(i) / rate;
-    if (i % 16 == 0 && (moves || time < steady + .001)) {  // else it turns on as it did
-      double hertz =
-          partial.pitch * (from == to ? to : to + (from - to) * std::exp(-time / part.glide));
-      if (noise) hertz = partial.pitch * random() / random.max();
+    if (moves || time < steady + .001) {  // else it turns on as it did
+      double hertz = partial.pitch * (to + (from - to) * std::exp(-time / glide));
+      if (isNoise) hertz = partial.pitch * random() / random.max();
       hertz *= 1 + part.vibrato * std::sin(circle * 6 * time);
-      turn = std::polar(time < steady ? 1 : std::exp(-1 / (decay * rate)), circle * hertz / rate);
+      const auto turn =
+          std::polar(time < steady ? 1 : std::exp(-1 / (decay * rate)), circle * hertz / rate);
+      std::complex<double> turned = 1;
+      for (int k = 0; k < block; k++) {
+        turned *= turn;
+        cosines[k] = turned.real();
+        sines[k] = turned.imag();
+      }
     }
-    pointer *= turn;
-    if (at >= samples.size()) at = 0;  // a loop's last notes ring on at its start
-    samples[at] += pointer.imag() * Rise(time / part.attack);
+    const float x = pointer.real(), y = pointer.imag();
+    for (int k = 0; k < block; k++)
+      samples[i + k] += (x * sines[k] + y * cosines[k]) * Rise((i + k) * rise);
+    pointer *= std::complex<double>(cosines[block - 1], sines[block - 1]);
   }
 }
 
-void AddPart(Samples& samples, const SoundPart& part, bool repeats, std::minstd_rand& random) {
+void AddPart(Wave& wave, const SoundPart& part, double loop, std::minstd_rand& random) {
   std::istringstream text(part.notes);
   const std::vector<std::string> notes(std::istream_iterator<std::string>(text), {});
-  const size_t steps = repeats ? std::lround(samples.size() / part.step / rate) : notes.size();
+  const size_t steps = loop > 0 && !notes.empty() ? std::lround(loop / part.step) : notes.size();
   for (size_t i = 0; i < steps; i++) {
     const std::string& note = notes[i % notes.size()];
     if (note == "-" || note == ".") continue;
     double decay = part.decay + part.ring;
     for (size_t next = i + 1; notes[next % notes.size()] == "."; next++) decay += part.ring;
     for (auto& partial : part.timbre)
-      AddPartial(samples, part, partial, i * part.step, note, decay * partial.decay, random);
+      AddPartial(wave, part, partial, i * part.step, note, decay * partial.decay, random);
   }
 }
 
 }  // namespace
 
-const std::vector<float>& SoundClip::Samples() const {
-  if (!samples.empty() || recipe.length == 0) return samples;
-  engine::Samples made(std::lround(recipe.length * rate));
+const std::shared_ptr<const SoundClip::Samples>& SoundClip::GetSamples() const {
+  if (samples) return samples;
+  Wave wave;
+  wave.reserve(std::lround((recipe.length + 1) * rate));
   std::minstd_rand random;
-  for (auto& part : recipe.parts) AddPart(made, part, recipe.loops, random);
-  const auto [lowest, highest] = std::ranges::minmax(made);
-  const double louder = recipe.peak / std::max({-lowest, highest, 1e-9});
-  for (double& sample : made) sample *= louder;
+  for (auto& part : recipe.parts) AddPart(wave, part, recipe.loops ? recipe.length : 0, random);
+
+  const size_t length = std::lround(recipe.length * rate);
+  if (recipe.loops)
+    for (size_t i = length; i < wave.size(); i++) wave[i % length] += wave[i];
+  if (recipe.loops || wave.size() > length) wave.resize(length);
+  float loudest = 1e-9f;
+  for (float sample : wave) loudest = std::max(loudest, std::abs(sample));
+  const float louder = recipe.peak / loudest;
   if (!recipe.loops) {
-    while (made.size() > 480 && std::abs(made.back()) < .001) made.pop_back();
-    for (int i = 0; i < 480; i++) made[made.size() - 1 - i] *= Rise(i / 480.);
+    while (!wave.empty() && std::abs(wave.back()) * louder < .001f) wave.pop_back();
+    for (size_t i = 0; i < std::min(fadeOut, wave.size()); i++)
+      wave[wave.size() - 1 - i] *= Rise(float(i) / fadeOut);
   }
-  samples.assign(made.begin(), made.end());
-  return samples;
+  auto made = std::make_shared<Samples>(wave.size());
+  std::ranges::transform(wave, made->begin(),
+                         [&](float sample) { return int16_t(sample * louder * 32767); });
+  return samples = std::move(made);
 }
 
 }  // namespace engine

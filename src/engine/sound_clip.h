@@ -1,5 +1,7 @@
 // Sounds from recipes, no recording needed. Times are in seconds. A decay is the time in which a
 // sound falls to 37 %.
+//
+//   const SoundClip tap({"tap", .7, 1, false, {{drop, 1, 1, "420>880", .002, .016, 0, .016}}});
 #pragma once
 
 #include <memory>
@@ -27,26 +29,31 @@ struct SoundPart {
 
 struct SoundRecipe {
   std::string name;
-  double peak, length;
-  bool loops;
+  double peak;    // its loudest sample, from 0 to 1
+  double length;  // of a loop; any other sound ends when it has faded, or here
+  bool loops;     // the last notes ring on at its start
   std::vector<SoundPart> parts;
 };
 
-/// Made when it is first needed, once: a second of a tune takes about 2 ms.
+/// What a recipe sounds like, made when it is first needed: a quarter of a minute of music takes
+/// some 15 ms.
 class SoundClip {
  public:
+  using Samples = std::vector<int16_t>;
   static constexpr int frequency = 48000;
 
   explicit SoundClip(SoundRecipe recipe) : recipe(std::move(recipe)) {}
   SoundClip(const SoundClip&) = delete;
   const std::string& Name() const { return recipe.name; }
-  /// From -1 to 1.
-  const std::vector<float>& Samples() const;
-  double Seconds() const { return double(Samples().size()) / frequency; }
+  /// In samples.
+  size_t Length() const { return GetSamples()->size(); }
+  double Seconds() const { return double(Length()) / frequency; }
+  /// Who plays them keeps them. Throws an ArgumentException for a note that doesn't exist.
+  const std::shared_ptr<const Samples>& GetSamples() const;
 
  private:
   SoundRecipe recipe;
-  mutable std::vector<float> samples;
+  mutable std::shared_ptr<const Samples> samples;
 };
 
 }  // namespace engine

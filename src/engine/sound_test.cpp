@@ -8,111 +8,230 @@
 namespace engine {
 namespace {
 
-const SoundClip beep({"beep", .5, .5, true, {{{{1, 1, 1}}, 1, .5, "440", .005, .1, .3}}});
-const SoundClip blip({"blip", .8, .1, false, {{{{1, 1, 1}}, 1, .1, "880", .002, .01, .03}}});
+const SoundClip hum({"hum", .5, .5, true, {{{{1, 1, 1}}, 1, .05, "440", .05, .2}}});
+const SoundClip blip({"blip", .8, 1, false, {{{{1, 1, 1}}, 1, 1, "880", .002, .01, .03}}});
+
+/// What one ear heard.
+struct Heard : std::vector<float> {
+  float Loudest() const {
+    float loudest = 0;
+    for (float sample : *this) loudest = std::max(loudest, std::abs(sample));
+    return loudest;
+  }
+  /// The steepest step between two samples: that of a click is far above that of a hum.
+  float Steepest() const {
+    float steepest = 0;
+    for (size_t i = 1; i < size(); i++)
+      steepest = std::max(steepest, std::abs((*this)[i] - (*this)[i - 1]));
+    return steepest;
+  }
+  double Hertz() const {
+    int rises = 0;
+    for (size_t i = 1; i < size(); i++) rises += (*this)[i - 1] < 0 && (*this)[i] >= 0;
+    return double(rises) * SoundClip::frequency / size();
+  }
+};
 
 class Sounds : public testing::Test {
  protected:
   Sounds() { soundDevice.Open(SoundDevice::Kind::Test); }
   ~Sounds() override { soundDevice.Open(SoundDevice::Kind::None); }
 
-  /// The loudest sample of each of the next frames of 0.05 s, in tenths.
-  std::string Loudness(int frames) {
-    std::string loudness;
-    while (frames-- > 0) {
-      soundDevice.TakeSamples();
-      loop.Frame(.05);
-      float loudest = 0;
-      for (float sample : soundDevice.TakeSamples()) loudest = std::max(loudest, std::abs(sample));
-      loudness += std::to_string(std::lround(loudest * 10)) + " ";
-    }
-    return loudness;
+  Heard Listen(double seconds, bool right = false) {
+    soundDevice.TakeSamples();
+    for (int frames = std::lround(seconds * 100); frames > 0; frames--) soundDevice.Advance(.01);
+    const auto both = soundDevice.TakeSamples();
+    Heard heard;
+    for (size_t i = right; i < both.size(); i += 2) heard.push_back(both[i]);
+    return heard;
   }
 
-  Rehearsal rehearsal{{.build = [](Scene& scene) {
-    for (int i = 0; i < 2; i++) scene.AddChild(i ? "other" : "source").Add<AudioSource>();
-  }}};
-  AudioSource& source = rehearsal.Get<AudioSource>("source");
+  static void Loop(Sound& sound, int priority = 128) {
+    sound.clip = &hum;
+    sound.loop = true;
+    sound.priority = priority;
+    sound.Play();
+  }
+
+  Sound sound;
 };
 
-TEST_F(Sounds, PlayToTheirEndOnTheLoopsClock) {
-  source.clip = &blip;
-  source.Play();
-  EXPECT_TRUE(source.IsPlaying());
-  const std::string loudness = Loudness(1);
-  EXPECT_GE(loudness, "5 ");
-  Loudness(3);
-  EXPECT_FALSE(source.IsPlaying());
-  EXPECT_EQ(source.Position(), blip.Samples().size());
-  EXPECT_EQ(Loudness(1), "0 ");
+TEST_F(Sounds, AreHeardAsTheyWereMade) {
+  sound.clip = &blip;
+  sound.Play();
+  EXPECT_TRUE(sound.IsPlaying());
+  const Heard heard = Listen(.3);
+  const auto& samples = *blip.GetSamples();
+  for (size_t i = 0; i < heard.size(); i++)
+    ASSERT_NEAR(heard[i], i < samples.size() ? samples[i] / 32768. : 0, .001) << i;
+  EXPECT_FALSE(sound.IsPlaying());
+  EXPECT_EQ(sound.Position(), blip.Length());
 
-  source.Play();
-  source.Stop();
-  EXPECT_LT(source.Position(), blip.Samples().size());
+  soundDevice.PlayOnce(blip, .5f);
+  EXPECT_NEAR(Listen(.3).Loudest(), .4, .01);
+  sound.Play();
+  Listen(.02);
+  sound.Stop();
+  EXPECT_FALSE(sound.IsPlaying());
+  EXPECT_LT(sound.Position(), blip.Length());
+  sound.clip = nullptr;
+  sound.Play();
+  EXPECT_FALSE(sound.IsPlaying());
 }
 
-TEST_F(Sounds, PauseAndGoOnWhereTheyWere) {
-  source.clip = &beep;
-  source.loop = true;
-  source.Play();
-  Loudness(2);
-  source.Pause();
-  const size_t position = source.Position();
-  EXPECT_EQ(position, 4800);
-  Loudness(1);
-  EXPECT_EQ(Loudness(1), "0 ");
-  EXPECT_FALSE(source.IsPlaying());
-  source.UnPause();
-  EXPECT_EQ(source.Position(), position);
-  source.pitch = 2;
-  Loudness(3);
-  EXPECT_NEAR(source.Time(), .4, .001);
-  Loudness(2);
-  EXPECT_NEAR(source.Time(), .1, .001);
-}
-
-TEST_F(Sounds, GroupsFadeTogether) {
-  SoundGroup music{"music"};
-  for (auto* name : {"source", "other"}) {
-    auto& one = rehearsal.Get<AudioSource>(name);
-    one.clip = &beep;
-    one.loop = true;
-    one.output = &music;
-    one.Play();
+TEST_F(Sounds, ChangePitchAndSide) {
+  Loop(sound);
+  for (const float pitch : {.5f, 1.f, 2.f, 2.83f}) {
+    sound.pitch = pitch;
+    sound.SetPosition(0);
+    EXPECT_NEAR(Listen(.1).Hertz(), 440 * pitch, 11) << pitch;
+    EXPECT_NEAR(sound.Time(), .1 * pitch, .001) << pitch;
   }
-  Loudness(1);
-  const std::string before = Loudness(1);
-  SoundSnapshot{{{&music, .5f}}}.TransitionTo(.2f);
-  Loudness(2);
-  EXPECT_NEAR(music.volume, .75f, .01f);
-  Loudness(3);
-  EXPECT_FLOAT_EQ(music.volume, .5f);
-  EXPECT_NE(Loudness(1), before);
+  for (const auto& [pan, left, right] : {std::tuple{-1., .5, 0.}, {0., .5, .5}, {1., 0., .5}}) {
+    sound.stereoPan = pan;
+    Listen(.05);
+    EXPECT_NEAR(Listen(.05).Loudest(), left, .02) << pan;
+    EXPECT_NEAR(Listen(.05, true).Loudest(), right, .02) << pan;
+  }
 }
 
-TEST_F(Sounds, BehaveTheSameWithoutADevice) {
-  soundDevice.Open(SoundDevice::Kind::None);
-  source.clip = &blip;
-  source.Play();
-  loop.Frame(.05);
-  EXPECT_EQ(source.Position(), 2400);
-  loop.Frame(.1);
-  EXPECT_FALSE(source.IsPlaying());
-  source.Play();
-  Destroy(source.node);
-  loop.Frame(.05);
-  loop.Frame(.05);
+TEST_F(Sounds, NeverClick) {
+  const std::pair<const char*, std::function<void()>> steps[] = {
+      {"play", [&] { Loop(sound); }},           {"pause", [&] { sound.Pause(); }},
+      {"go on", [&] { sound.UnPause(); }},      {"jump", [&] { sound.SetTime(.3011); }},
+      {"quieter", [&] { sound.volume = .2f; }}, {"louder", [&] { sound.volume = 1; }},
+      {"again", [&] { sound.Play(); }},         {"stop", [&] { sound.Stop(); }},
+  };
+  for (auto& [name, step] : steps) {
+    step();
+    const Heard heard = Listen(.03);  // not whole waves: each step cuts one
+    EXPECT_LT(heard.Steepest(), .07) << name;
+    EXPECT_GT(heard.Loudest(), .1) << name;
+  }
+  EXPECT_EQ(Listen(.05).Loudest(), 0);
+}
+
+TEST_F(Sounds, GoTheSameWayWithoutADevice) {
+  auto play = [&](SoundDevice::Kind kind) {
+    soundDevice.Open(kind);
+    std::string story;
+    auto pass = [&](double seconds) {
+      soundDevice.Advance(seconds);
+      story += std::to_string(sound.Position()) + (sound.IsPlaying() ? "+ " : "- ");
+    };
+    sound.clip = &hum;
+    sound.Play();
+    pass(.1);
+    sound.Pause();
+    pass(.1);
+    sound.UnPause();
+    sound.pitch = 2;
+    pass(.1);
+    sound.SetTime(.4);
+    pass(.1);
+    sound.pitch = 1;
+    sound.loop = true;
+    sound.Play();
+    pass(.6);
+    sound.Stop();
+    pass(.1);
+    sound.loop = false;
+    return story;
+  };
+  EXPECT_EQ(play(SoundDevice::Kind::None), "4800+ 4800- 14400+ 24000- 4800+ 4800- ");
+  EXPECT_EQ(play(SoundDevice::Kind::Test), play(SoundDevice::Kind::None));
+}
+
+TEST_F(Sounds, GoOnWhereTheyWere) {
+  const SoundClip notes(
+      {"notes", .5, 1, false, {{{{1, 1, 1}}, 1, .2, "400 800 1200", .01, .02, .17}}});
+  sound.clip = &notes;
+  sound.Play();
+  EXPECT_NEAR(Listen(.15).Hertz(), 400, 10);
+  sound.Pause();
+  Listen(.1);
+  sound.UnPause();
+  Listen(.07);
+  soundDevice.Open(SoundDevice::Kind::Test);  // as when headphones are pulled out
+  const Heard heard = Listen(.15);
+  EXPECT_NEAR(heard.Hertz(), 800, 10);
+  EXPECT_LT(heard.Steepest(), .07);
+  sound.SetTime(.42);
+  Listen(.03);
+  EXPECT_NEAR(Listen(.1).Hertz(), 1200, 10);
+}
+
+TEST_F(Sounds, FadeInGroups) {
+  SoundGroup music("music"), effects("effects");
+  Sound effect;
+  sound.output = &music;
+  effect.output = &effects;
+  Loop(sound);
+  Listen(.1);
+  const SoundSnapshot quiet{{{&music, 0}, {&effects, .5f}}};
+  quiet.TransitionTo(.2f);
+  Listen(.1);
+  EXPECT_NEAR(music.Volume(), .5, .01);
+  EXPECT_NEAR(effects.Volume(), .75, .01);
+  music.SetVolume(1, .1f);  // from where it is
+  Listen(.05);
+  EXPECT_NEAR(music.Volume(), .75, .01);
+  quiet.TransitionTo(0);
+  Listen(.05);
+  EXPECT_EQ(Listen(.05).Loudest(), 0);
+  Loop(effect);
+  EXPECT_NEAR(Listen(.05).Loudest(), .25, .01);
+}
+
+TEST_F(Sounds, GiveWayToMoreImportantOnes) {
+  sound.volume = .5f;
+  Loop(sound, 200);
+  std::list<Sound> crowd;
+  for (int i = 0; i < SoundDevice::mostVoices; i++) {
+    crowd.emplace_back().volume = 0;
+    Loop(crowd.back());
+  }
+  Listen(.1);
+  EXPECT_EQ(Listen(.1).Loudest(), 0);
+  EXPECT_TRUE(sound.IsPlaying());
+  EXPECT_NEAR(sound.Time(), .2, .001);
+  crowd.pop_back();
+  EXPECT_NEAR(Listen(.1).Loudest(), .25, .01);
 }
 
 TEST_F(Sounds, AThousandPlaysLeaveNothingBehind) {
-  source.clip = &blip;
   for (int i = 0; i < 1000; i++) {
-    source.Play();
-    if (i % 10 == 0) loop.Frame(.05);
+    sound.clip = i % 2 ? &hum : &blip;
+    sound.Play();
+    if (i % 10 == 0) Listen(.05);
   }
-  Loudness(9);
+  sound.clip = &blip;
+  Listen(.6);
+  sound.Play();
+  EXPECT_NEAR(Listen(.1).Loudest(), .8, .01);
+}
+
+TEST_F(Sounds, BelongToTheirNodes) {
+  Rehearsal rehearsal({.build = [](Scene& scene) {
+    auto& source = scene.AddChild("bell").Add<AudioSource>();
+    source.clip = &hum;
+    source.playOnAwake = true;
+  }});
+  auto& source = rehearsal.Get<AudioSource>();
+  EXPECT_TRUE(source.IsPlaying());
+  rehearsal.Seconds(.1);
+  EXPECT_NEAR(source.Time(), .1, .001);
+  source.node.Switch(false);
+  EXPECT_FALSE(source.IsPlaying());
   source.Play();
-  EXPECT_GE(Loudness(1), "5 ");
+  EXPECT_FALSE(source.IsPlaying());
+  source.node.Switch(true);
+  EXPECT_TRUE(source.IsPlaying());
+  Destroy(source.node);
+  rehearsal.Frames(1);
+  EXPECT_FALSE(source.IsPlaying());
+  rehearsal.Seconds(.2);
+  EXPECT_EQ(Listen(.1).Loudest(), 0);
 }
 
 }  // namespace

@@ -130,7 +130,7 @@ TEST_F(AudioEvents, WithoutAClipFailOrFallSilent) {
   EXPECT_EQ(manager.Play(*fade).Get()->Source(), nullptr);
   EXPECT_FALSE(manager.IsPlaying(*fade));
   rehearsal.Seconds(.2);
-  EXPECT_EQ(music.volume, 0);
+  EXPECT_EQ(music.Volume(), 0);
 }
 
 TEST_F(AudioEvents, SoundAtAPointLastsAsLongAsItsClip) {
