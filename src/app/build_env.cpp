@@ -1,28 +1,20 @@
 #include "app/build_env.h"
 
+#include <nlohmann/json.hpp>
 #include <set>
 
 #include "engine/log.h"
-#include "engine/record.h"
 #include "engine/resources.h"
 #include "engine/scene.h"
 
 namespace app {
 
-namespace {
-
-struct Values {
-  std::map<std::string, std::optional<std::string>> values;
-  template <class V>
-  void Describe(V&& field) {
-    field("values", values);
-  }
-};
-
-}  // namespace
-
 BuildEnv::BuildEnv(const std::string& json) {
-  values = engine::FromJson<Values>("{\"values\":" + json + "}").values;
+  const auto object = nlohmann::json::parse(json).get<std::map<std::string, nlohmann::json>>();
+  for (auto& [key, value] : object) {
+    auto& text = values[key];
+    if (!value.is_null()) text = value.is_string() ? value.get<std::string>() : value.dump();
+  }
 }
 
 BuildEnv& BuildEnv::Instance() {
@@ -36,19 +28,8 @@ std::optional<std::string> BuildEnv::GetPref(const std::string& key) const {
   return value->second;
 }
 
-namespace {
-
-engine::InvalidOperationException Fault(const std::string& message) {
-  const auto* scene = engine::Scene::Active();
-  return engine::InvalidOperationException(
-      message + ". Scene:" + (scene ? scene->Name() : "") +
-      " productId:" + BuildEnv::Instance().GetBuildProductId());
-}
-
-}  // namespace
-
 void BugFix::Report(const std::string& message) {
-  engine::LogException(std::make_exception_ptr(Fault(message)));
+  engine::Guarded([&] { FailIf(true, message); });
 }
 
 void BugFix::ReportIf(bool condition, const std::string& message) {
@@ -61,7 +42,10 @@ void BugFix::ReportOnce(const std::string& id, const std::string& message) {
 }
 
 void BugFix::FailIf(bool condition, const std::string& message) {
-  if (condition) throw Fault(message);
+  if (!condition) return;
+  const auto* scene = engine::Scene::Active();
+  throw engine::InvalidOperationException(message + ". Scene:" + (scene ? scene->Name() : "") +
+                                          " productId:" + BuildEnv::Instance().GetBuildProductId());
 }
 
 void BugFix::FailIfNull(const void* object, const std::string& message) {

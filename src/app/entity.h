@@ -2,8 +2,6 @@
 // compared by identity. An entity is an asset that is put together from components.
 #pragma once
 
-#include <functional>
-#include <set>
 #include <vector>
 
 #include "engine/errors.h"
@@ -21,42 +19,58 @@ struct IEntityComponent {
 };
 
 struct ScriptableEntityComponent : Asset, IEntityComponent {
-  /// A class whose entities hold one of it at most says so: `static constexpr bool isSingle =
-  /// true;`
+  /// Hide it with `true` in a class of which an entity holds one at most.
   static constexpr bool isSingle = false;
 };
 
-struct IEntity {
-  using Test = std::function<bool(const ScriptableEntityComponent&)>;
-
+/// What is put together from components. T is a class or an interface.
+class IEntity {
+ public:
   virtual ~IEntity() = default;
   /// Unique among those that live; nothing stores it.
   virtual size_t Index() const = 0;
   virtual std::type_index ComponentBaseType() const = 0;
-  /// The first that passes, in the list's order.
-  virtual ScriptableEntityComponent* FindComponent(const Test& test) const = 0;
-  virtual void RemoveComponents(const Test& test, bool onlyFirst) = 0;
-};
 
-/// Its components are of one class and its subclasses. Queries name a class or an interface.
-template <std::derived_from<ScriptableEntityComponent> Base>
-class ScriptableEntity : public Asset, public IEntity {
- public:
-  size_t Index() const override { return reinterpret_cast<size_t>(this); }
-  std::type_index ComponentBaseType() const override { return typeid(Base); }
-
+  /// The first in the order in which they were added.
   template <class T>
   T* GetComponent() const {
-    return dynamic_cast<T*>(FindComponent(Is<T>));
+    const auto all = GetComponents<T>();
+    return all.empty() ? nullptr : all.front();
   }
-  const std::vector<std::shared_ptr<Base>>& GetComponents() const { return components; }
-  template <class T>
+  /// Those of this moment: whoever walks over them may add more.
+  template <class T = ScriptableEntityComponent>
   std::vector<T*> GetComponents() const {
     std::vector<T*> all;
     for (auto& component : components)
-      if (auto* found = dynamic_cast<T*>(component.get())) all.push_back(found);
+      if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
     return all;
   }
+  /// The first; later ones stay.
+  template <class T>
+  void RemoveComponent() {
+    const auto first = std::ranges::find_if(components, Is<T>);
+    if (first != components.end()) components.erase(first);
+  }
+  template <class T>
+  void RemoveComponents() {
+    std::erase_if(components, Is<T>);
+  }
+
+ protected:
+  using Component = std::shared_ptr<ScriptableEntityComponent>;
+  template <class T>
+  static bool Is(const Component& component) {
+    return dynamic_cast<T*>(component.get()) != nullptr;
+  }
+  std::vector<Component> components;
+};
+
+/// An interface of its own may extend IEntity, virtually like this.
+template <std::derived_from<ScriptableEntityComponent> Base>
+class ScriptableEntity : public Asset, public virtual IEntity {
+ public:
+  size_t Index() const override { return reinterpret_cast<size_t>(this); }
+  std::type_index ComponentBaseType() const override { return typeid(Base); }
 
   template <std::derived_from<Base> T>
   T& AddComponent() {
@@ -68,36 +82,6 @@ class ScriptableEntity : public Asset, public IEntity {
     components.push_back(component);
     return *component;
   }
-  /// The first; later ones stay.
-  template <class T>
-  void RemoveComponent() {
-    RemoveComponents(Is<T>, true);
-  }
-  template <class T>
-  void RemoveComponents() {
-    RemoveComponents(Is<T>, false);
-  }
-
-  ScriptableEntityComponent* FindComponent(const Test& test) const override {
-    for (auto& component : components)
-      if (test(*component)) return component.get();
-    return nullptr;
-  }
-  void RemoveComponents(const Test& test, bool onlyFirst) override {
-    bool goesOn = true;
-    std::erase_if(components, [&](auto& component) {
-      const bool goes = goesOn && test(*component);
-      if (goes && onlyFirst) goesOn = false;
-      return goes;
-    });
-  }
-
- private:
-  template <class T>
-  static bool Is(const ScriptableEntityComponent& component) {
-    return dynamic_cast<const T*>(&component) != nullptr;
-  }
-  std::vector<std::shared_ptr<Base>> components;
 };
 
 /// Takes any component.

@@ -20,9 +20,9 @@ struct Brake : Part {
   static constexpr bool isSingle = true;
 };
 
-std::string Names(const ScriptableEntity<Part>& entity) {
+std::string Names(const IEntity& entity) {
   std::string names;
-  for (auto& part : entity.GetComponents()) names += part->name + " ";
+  for (auto* part : entity.GetComponents()) names += part->name + " ";
   return names;
 }
 
@@ -34,10 +34,10 @@ TEST(Entities, AreAskedByClassOrInterfaceInTheirOrder) {
   bike->AddComponent<Wheel>().name = "back";
   EXPECT_EQ(bike->GetComponent<Wheel>()->name, "front");
   EXPECT_EQ(bike->GetComponent<ILoud>(), bike->GetComponent<Bell>());
-  EXPECT_EQ(bike->GetComponents<Wheel>().size(), 2);
+  for (auto* wheel : bike->GetComponents<Wheel>()) bike->AddComponent<Wheel>().name = wheel->name;
+  EXPECT_EQ(Names(*bike), "front bell back front back ");
   bike->RemoveComponent<Wheel>();
-  EXPECT_EQ(Names(*bike), "bell back ");
-  bike->AddComponent<Wheel>();
+  EXPECT_EQ(Names(*bike), "bell back front back ");
   bike->RemoveComponents<Wheel>();
   bike->RemoveComponents<Wheel>();
   EXPECT_EQ(Names(*bike), "bell ");
@@ -86,7 +86,9 @@ TEST(Utilities, AReportIsWrittenOnceAndNamesTheProduct) {
                              BuildEnv::Instance().GetBuildProductId());
   EXPECT_THROW(BugFix::FailIfNull(nullptr, "none"), engine::InvalidOperationException);
   EXPECT_THROW(BuildEnv::Instance().GetPref("NONE"), engine::KeyNotFoundException);
-  EXPECT_FALSE(BuildEnv(R"({"A":null})").GetPref("A"));
+  const BuildEnv env(R"({"A":null,"B":12})");
+  EXPECT_FALSE(env.GetPref("A"));
+  EXPECT_EQ(env.GetPref("B"), "12");
   EXPECT_EQ(SceneField{"Shop"}.GetScene(), &rehearsal.GetScene());
 }
 

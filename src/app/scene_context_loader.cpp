@@ -33,22 +33,17 @@ LoadSceneRelationship SceneContextLoader::GetLoadSceneRelationshipPatch(
   return settings->HasParentContract(scene) ? LoadSceneRelationship::None : relationship;
 }
 
-/// Without any, the new scene hangs under the application.
-SceneContextLoader::Scenes SceneContextLoader::ParentsFor(const std::string& scene,
-                                                          LoadSceneRelationship relationship) const {
+/// The open scenes with the contract that this one asks for.
+SceneContextLoader::Scenes SceneContextLoader::ParentsByContract(const std::string& scene) const {
+  const std::string& contract = settings->Find(scene)->parentContract;
   Scenes parents;
-  if (settings->HasParentContract(scene)) {
-    for (auto* open : Scene::All()) {
-      const auto* entry = settings->Find(open->Name());
-      if (entry && entry->contract == settings->Find(scene)->parentContract)
-        parents.push_back(*open);
-    }
-  } else if (context && relationship == LoadSceneRelationship::Child) {
-    parents.push_back(*context);
-  } else if (context && relationship == LoadSceneRelationship::Sibling) {
-    for (auto* parent : SceneContextExtensions::GetParentContexts(*context))
-      parents.push_back(*parent);
+  for (auto* open : Scene::All()) {
+    const auto* entry = settings->Find(open->Name());
+    if (entry && entry->contract == contract) parents.push_back(*open);
   }
+  if (parents.empty())
+    throw engine::InvalidOperationException("No open scene is a " + contract + ", which " + scene +
+                                            " needs above it");
   return parents;
 }
 
@@ -66,27 +61,26 @@ Task<ISceneContextLoader::Loaded> SceneContextLoader::LoadSceneAsync(
     std::string sceneName, LoadMode mode, LoadSceneRelationship relationship,
     Bindings extraBindings, Bindings extraBindingsLate, Operation customOperation) {
   co_await engine::OutliveScene();
+  if (relationship < LoadSceneRelationship::None || relationship > LoadSceneRelationship::Sibling)
+    throw engine::ArgumentOutOfRangeException("relationship");
+  // Taken before anything closes: a sibling replaces the scene that asks for it.
   engine::Ref<Scene> above;
-  switch (relationship) {
-    case LoadSceneRelationship::None: break;
-    case LoadSceneRelationship::Child:
-      if (context) above = *context;
-      break;
-    case LoadSceneRelationship::Sibling:
-      if (auto* parent = context ? SceneContextExtensions::GetParentContext(*context) : nullptr)
-        above = *parent;
-      break;
-    default: throw engine::ArgumentOutOfRangeException("relationship");
+  Scenes parents;
+  if (context && relationship == LoadSceneRelationship::Child) {
+    above = *context;
+    parents = {above};
+  } else if (context && relationship == LoadSceneRelationship::Sibling) {
+    if (auto* parent = SceneContextExtensions::GetParentContext(*context)) above = *parent;
+    parents = context->Above();
   }
-  // Taken before anything closes: a sibling replaces the scene that asks.
-  const Scenes parents = ParentsFor(sceneName, relationship);
   co_await CleanContext(mode, above);
   co_await engine::EndOfFrame();
+  if (settings->HasParentContract(sceneName)) parents = ParentsByContract(sceneName);
   const auto load = Scene::Load(sceneName, above ? LoadMode::Additive : mode,
                                 {.under = parents,
                                  .bindings = std::move(extraBindings),
                                  .lateBindings = std::move(extraBindingsLate)});
-  if (customOperation) customOperation(*load);
+  if (customOperation) customOperation(load);
   const auto scene = co_await load->opened;
   for (int i = 0; i < 3; i++) co_await engine::NextFrame();
   if (!scene) throw engine::InvalidOperationException("The scene " + sceneName + " has closed");
@@ -106,7 +100,7 @@ Task<ISceneContextLoader::Loaded> SceneContextLoaderSetActiveSceneDecorator::Loa
   co_await engine::OutliveScene();
   const auto loader = co_await self->LoadSceneAsync(sceneName, mode, relationship, extraBindings,
                                                     extraBindingsLate, customOperation);
-  if (auto* scene = Scene::Find(sceneName)) Scene::SetActive(*scene);
+  Scene::SetActive(*loader->Context());
   if (sceneName == "ScHub" || sceneName == "StagePlayer") co_await engine::ReleaseUnusedAssets();
   co_return loader;
 }

@@ -11,18 +11,19 @@ enum class LoadSceneRelationship { None = 0, Child = 1, Sibling = 2 };
 struct ISceneContextLoader {
   using Loaded = engine::Ref<ISceneContextLoader>;
   using Bindings = std::function<void(engine::Container&)>;
-  using Operation = std::function<void(engine::SceneLoad&)>;
+  using Operation = std::function<void(std::shared_ptr<engine::SceneLoad>)>;
 
   virtual ~ISceneContextLoader() = default;
   /// The scene that it opens others for; none for the application's own loader.
   virtual engine::Scene* Context() const = 0;
-  /// Single closes what the new scene replaces, the newest first: all below the one that it hangs under.
-  /// Gives the new scene's own loader, three frames after it has opened.
-  virtual engine::Task<Loaded> LoadSceneAsync(std::string sceneName, engine::LoadMode mode,
-                                              LoadSceneRelationship relationship,
-                                              Bindings extraBindings = nullptr,
-                                              Bindings extraBindingsLate = nullptr,
-                                              Operation customOperation = nullptr) = 0;
+  /// The new scene hangs under this one (Child), under what this one hangs under (Sibling), or
+  /// under the application. With Single it replaces all that hangs there, the newest first. Gives
+  /// the new scene's own loader, three frames after it has opened.
+  virtual engine::Task<Loaded> LoadSceneAsync(
+      std::string sceneName, engine::LoadMode mode,
+      LoadSceneRelationship relationship = LoadSceneRelationship::None,
+      Bindings extraBindings = nullptr, Bindings extraBindingsLate = nullptr,
+      Operation customOperation = nullptr) = 0;
   virtual engine::Task<void> UnloadSceneAsync(std::string sceneName) = 0;
 };
 
@@ -55,7 +56,7 @@ class SceneContextLoader : public engine::Object, public ISceneContextLoader {
 
  private:
   using Scenes = std::vector<engine::Ref<engine::Scene>>;
-  Scenes ParentsFor(const std::string& scene, LoadSceneRelationship relationship) const;
+  Scenes ParentsByContract(const std::string& scene) const;
   engine::Task<void> CleanContext(engine::LoadMode mode, engine::Ref<engine::Scene> above);
 
   engine::InjectOptional<engine::Scene> context;

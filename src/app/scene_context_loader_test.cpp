@@ -4,6 +4,7 @@
 
 #include "engine/rehearsal.h"
 #include "engine/scene_catalog.h"
+#include "engine/screen.h"
 
 namespace app {
 namespace {
@@ -14,19 +15,18 @@ using Relationship = LoadSceneRelationship;
 class SceneLoaders : public testing::Test {
  protected:
   SceneLoaders() {
-    for (auto* name : {"Hub", "A", "B", "C", "Broken"})
-      engine::SceneCatalog::Add(name, [](Scene& scene) {
-        if (scene.Name() == "Broken") throw engine::Exception("broken");
-        scene.container.Bind(std::make_shared<std::string>(scene.Name())).Named("own");
-      });
+    for (auto* name : {"A", "B", "C"}) engine::SceneCatalog::Add(name, [](Scene&) {});
+    engine::SceneCatalog::Add("Broken", [](Scene&) { throw engine::Exception("broken"); });
     Scene::onClosed.Add(ear.get(), [this](Scene& scene) { closed += scene.Name() + " "; });
   }
   ISceneContextLoader& LoaderOf(const std::string& scene) {
     return Scene::Find(scene)->container.Need<SceneContextLoader>();
   }
   void Load(const std::string& from, const std::string& scene, LoadMode mode, Relationship to) {
+    const size_t releases = engine::assetReleases;
     const auto loader = LoaderOf(from).LoadSceneAsync(scene, mode, to);
     rehearsal.Frames(12);
+    EXPECT_EQ(engine::assetReleases, releases + 1);
     EXPECT_EQ(loader.Get()->Context(), Scene::Find(scene));
   }
   std::string Open() {
@@ -66,7 +66,8 @@ TEST_F(SceneLoaders, ASiblingReplacesTheSceneThatAsksForIt) {
 
 TEST_F(SceneLoaders, OverlappingAndFailedLoadsKeepTheirBindingsToThemselves) {
   auto text = [](const char* text) {
-    return [=](engine::Container& container) { container.Bind(std::make_shared<std::string>(text)); };
+    return
+        [=](engine::Container& container) { container.Bind(std::make_shared<std::string>(text)); };
   };
   auto& hub = LoaderOf("Hub");
   const auto broken =
@@ -93,16 +94,22 @@ TEST_F(SceneLoaders, AContractFindsTheSceneAbove) {
   rehearsal.Frames(2);
   EXPECT_TRUE(unloading.Succeeded());
   EXPECT_EQ(Open(), "Hub B ");
+  for (auto relationship : {Relationship::Sibling, Relationship::None}) {
+    const auto orphan = LoaderOf("B").LoadSceneAsync("B", LoadMode::Single, relationship);
+    rehearsal.Frames(12);
+    EXPECT_THROW(orphan.Get(), engine::InvalidOperationException);
+    EXPECT_EQ(Open(), "Hub B ") << "nothing closes for a scene that can't open";
+  }
 }
 
 TEST_F(SceneLoaders, ALoadMayBeHeldBackAndIsMadeTheActiveScene) {
   auto& container = Scene::Find("Hub")->container;
   container.BindNew<SceneContextLoaderSetActiveSceneDecorator>();
-  engine::SceneLoad* held = nullptr;
+  std::shared_ptr<engine::SceneLoad> held;
   const auto loader = container.Need<SceneContextLoaderSetActiveSceneDecorator>().LoadSceneAsync(
-      "A", LoadMode::Additive, Relationship::Child, nullptr, nullptr, [&](engine::SceneLoad& load) {
-        held = &load;
-        load.allowActivation = false;
+      "A", LoadMode::Additive, Relationship::Child, nullptr, nullptr, [&](auto load) {
+        held = load;
+        held->allowActivation = false;
       });
   rehearsal.Frames(12);
   EXPECT_TRUE(Scene::IsLoaded("A"));
@@ -111,6 +118,7 @@ TEST_F(SceneLoaders, ALoadMayBeHeldBackAndIsMadeTheActiveScene) {
   held->allowActivation = true;
   rehearsal.Frames(12);
   EXPECT_EQ(Scene::Active()->Name(), "A");
+  EXPECT_EQ(held->Progress(), 1);
 }
 
 }  // namespace

@@ -356,6 +356,13 @@ const Case cases[] = {
        worker.node.Switch(true);
        worker.Run(worker.Inside());
      }},
+    {"a routine ends with its object, whoever runs it", "a b c d ended ",
+     [](Worker& worker) {
+       const auto run = worker.Run(Open<Worker>().Steps());
+       opened.back()->Close();
+       Frames(2);
+       said += run.Succeeded() ? "ended " : "";
+     }},
     {"a scene keeps the memory of the scene above it", "text ",
      [](Worker&) {
        auto& above = Open({.bindings = Text("text ")});

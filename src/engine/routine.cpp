@@ -6,6 +6,7 @@ Routine::Routine(promise_type& promise)
     : steps(&promise, [](auto* steps) { Frame::from_promise(*steps).destroy(); }) {}
 
 bool Routine::Step() const {
+  if (steps->gone.Requested()) return false;
   auto frame = Frame::from_promise(*steps);
   if (!frame.done()) frame.resume();
   if (steps->error) std::rethrow_exception(std::exchange(steps->error, nullptr));

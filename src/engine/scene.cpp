@@ -43,6 +43,10 @@ void Scene::OpenNow(LoadMode mode) {
   scene = std::static_pointer_cast<Scene>(shared_from_this());
   top->scene = scene;
   container.scene = this;
+  // A scene that can't open replaces none. Single leaves only the application's above it.
+  for (auto& above : setup.under)
+    if (!above || (mode == LoadMode::Single && !above->setup.isApplication))
+      throw InvalidOperationException("The scene above has closed");
   if (mode == LoadMode::Single)
     for (auto* other : All()) other->CloseNow();
   PutTogether();
@@ -59,11 +63,8 @@ void Scene::OpenNow(LoadMode mode) {
 
 void Scene::PutTogether() {
   if (setup.under.empty() && application) setup.under.push_back(application);
-  for (auto& above : setup.under) {
-    if (!above) throw InvalidOperationException("The scene above has closed");
+  for (auto& above : setup.under)
     container.parents.emplace_back(Keep(above.Get()), &above->container);
-  }
-  setup.under.clear();
   if (!setup.isApplication) container.Bind(*this);
   container.CopyFromAbove();
   if (setup.bindings) setup.bindings(container);

@@ -57,6 +57,8 @@ class Scene final : public Living {
   static void CloseAll();
 
   const std::string& Name() const { return setup.name; }
+  /// The scenes that its container hangs under, the application's among them.
+  const std::vector<Ref<Scene>>& Above() const { return setup.under; }
   PhysicsWorld& Physics() const { return *physics; }
   Node& AddChild(std::string name = "", Vector3 position = {}) {
     return root.AddChild(std::move(name), position);

@@ -135,6 +135,7 @@ void Screen::Draw() {
 }
 
 Task<void> ReleaseUnusedAssets() {
+  assetReleases++;
   if (screen.painter) screen.painter->ForgetUnused(60);
   co_return;
 }

@@ -40,5 +40,7 @@ inline Screen screen;
 
 /// Lets go of pictures that nothing shows any more.
 Task<void> ReleaseUnusedAssets();
+/// How often that has happened.
+inline size_t assetReleases = 0;
 
 }  // namespace engine

@@ -7,9 +7,11 @@ void View::Initialize(bool to) {
   if (!root) root = &node;
   handlers = node.FindAll<IViewHandler>();
   std::erase_if(handlers, [this](auto* handler) { return handler == this || !handler->Enabled(); });
+  auto initializers = node.FindAll<IViewInitializer>();
+  std::erase(initializers, this);
   visible = to;
-  for (auto* initializer : node.FindAll<IViewInitializer>())
-    if (initializer != this) initializer->Initialize(visible);
+  for (auto* initializer : initializers) initializer->Initialize(visible);
+  if (initializers.empty()) root->Switch(visible);
   initialized = true;
 }
 

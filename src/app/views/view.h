@@ -41,7 +41,8 @@ class ViewHandler : public engine::Component, public IViewHandler {
 class View : public ViewHandler, public IView, public IViewInitializer {
  public:
   // ---- set by the scene
-  engine::Node* root = nullptr;  // what is switched where there are no handlers; else its own node
+  /// What the view switches where nothing else shows and hides it; by default its own node.
+  engine::Node* root = nullptr;
   bool invisibleOnStart = false;
 
   engine::Event<IView&>& OnVisibleChange() override { return onVisibilityChange; }

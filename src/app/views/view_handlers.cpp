@@ -29,29 +29,23 @@ Routine ViewCompositor::SetVisibleAnimation(bool visible) {
   co_yield engine::NextFrame();
 }
 
-void ViewOverlay::Start() {
-  view = node.Find<IView>();
-  overlay->onClick.Add(this, &ViewOverlay::OnOverlayClick);
-}
+void ViewOverlay::Start() { overlay->onClick.Add(this, &ViewOverlay::OnOverlayClick); }
 
 void ViewToggler::Start() {
   target->OnVisibleChange().Add(this, &ViewToggler::OnVisibilityChange);
   toggle->onValueChanged.Add(this, &ViewToggler::OnOverlayClick);
 }
 
-void ViewToggler::OnDestroy() {
-  target->OnVisibleChange().Remove(this, &ViewToggler::OnVisibilityChange);
-  toggle->onValueChanged.Remove(this, &ViewToggler::OnOverlayClick);
-}
-
 void ViewToggler::OnVisibilityChange(IView& view) {
-  if (!selfChange) toggle->SetValue(view.Visible());
+  if (std::exchange(selfChange, true)) return;
+  engine::Finally done([this] { selfChange = false; });
+  toggle->SetValue(view.Visible());
 }
 
 void ViewToggler::OnOverlayClick(bool value) {
-  selfChange = true;
+  if (std::exchange(selfChange, true)) return;
+  engine::Finally done([this] { selfChange = false; });
   target->SetVisible(value);
-  selfChange = false;
 }
 
 void ViewColliderHandler::Start() {

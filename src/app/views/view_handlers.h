@@ -43,8 +43,7 @@ class ViewOverlay : public engine::Component {
   void Start() override;
 
  private:
-  void OnOverlayClick() { view->SetVisible(false); }
-  IView* view = nullptr;
+  void OnOverlayClick() { node.Find<IView>()->SetVisible(false); }
 };
 
 /// Keeps a toggle and a view in step.
@@ -53,12 +52,11 @@ class ViewToggler : public engine::Component {
   View* target = nullptr;
   engine::Toggle* toggle = nullptr;
   void Start() override;
-  void OnDestroy() override;
 
  private:
   void OnVisibilityChange(IView& view);
   void OnOverlayClick(bool value);
-  bool selfChange = false;
+  bool selfChange = false;  // one of them follows the other just now
 };
 
 /// An element can be touched only while it is shown.

@@ -71,9 +71,15 @@ TEST_F(Views, WaitForTheSlowestOfTheirHandlers) {
 }
 
 TEST_F(Views, WithoutHandlersSwitchTheirRoot) {
-  engine::Rehearsal rehearsal({.build = [](engine::Scene& scene) { AddView(scene, "view"); }});
+  engine::Rehearsal rehearsal({.build = [](engine::Scene& scene) {
+    AddView(scene, "view");
+    AddView(scene, "hidden").invisibleOnStart = true;
+    AddView(scene, "hidden early").SetVisible(false);
+  }});
   auto& view = rehearsal.Get<View>();
   rehearsal.Frames(1);
+  EXPECT_TRUE(view.node.IsOn());
+  EXPECT_FALSE(rehearsal.Find("hidden").IsOn() || rehearsal.Find("hidden early").IsOn());
   view.SetVisible(false);
   EXPECT_FALSE(view.node.IsOn());
   view.SetVisible(true);
@@ -119,6 +125,7 @@ TEST_F(Views, FollowTogglesButtonsAndAnimators) {
     view.node.Add<ViewColliderHandler>();
     view.node.Add<engine::Collider>(1.f);
     view.node.Add<ViewAnimator>().animator = &view.node.Add<engine::Animator>();
+    view.node.Add<Slow>(1);
     view.node.Add<ViewOverlay>().overlay = &scene.AddChild().Add<engine::Button>();
     auto& toggler = scene.AddChild().Add<ViewToggler>();
     toggler.target = &view;
@@ -133,9 +140,11 @@ TEST_F(Views, FollowTogglesButtonsAndAnimators) {
   rehearsal.Frames(3);
   EXPECT_FALSE(view.Visible() || collider.IsOn() ||
                rehearsal.Get<engine::Animator>().Truth("visible"));
+  Take();
   view.SetVisible(true);
   rehearsal.Frames(3);
   EXPECT_TRUE(toggle.Value() && collider.IsOn());
+  EXPECT_EQ(Take(), "1+ 1+end ") << "once, though the toggle changes, too";
   rehearsal.Get<engine::Button>().onClick();
   EXPECT_FALSE(toggle.Value() || view.Visible());
 }
