@@ -10,6 +10,7 @@
 #include <cstring>
 #include <filesystem>
 
+#include "engine/cancellation.h"
 #include "engine/errors.h"
 
 namespace engine {
@@ -104,11 +105,14 @@ std::string FontFile(const std::string& name) {
 }
 
 TTF_Font* Font(const char* name, int height) {
-  static std::map<std::pair<std::string, int>, TTF_Font*> fonts;
+  struct Closes {
+    void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
+  };
+  static std::map<std::pair<std::string, int>, std::unique_ptr<TTF_Font, Closes>> fonts;
   if (!TTF_WasInit()) Need(TTF_Init() == 0, "Can't start the text renderer");
   auto& font = fonts[{name, height}];
-  if (!font) font = Need(TTF_OpenFont(FontFile(name).c_str(), height), name);
-  return font;
+  if (!font) font.reset(Need(TTF_OpenFont(FontFile(name).c_str(), height), name));
+  return font.get();
 }
 
 /// Blending wants colours that are multiplied by their alpha: emoji come so, text and SVG do not.
@@ -393,9 +397,9 @@ void Painter::Svg(const std::string& source, Vector2 center, Size size, Color ti
   const auto& picture = Find(source, height, [&](int height) {
     const int width = std::max(1, int(std::ceil(size.width / size.height * height)));
     auto* file = SDL_RWFromConstMem(source.data(), source.size());
+    Finally read([=] { SDL_RWclose(file); });
     Picture made;
     made.texture = Upload(IMG_LoadSizedSVG_RW(file, width, height), false, made.pixels);
-    SDL_RWclose(file);
     return made;
   });
   Add(Kind::Picture, center, size, tint, 0, 0, 0, picture.texture);

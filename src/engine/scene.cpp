@@ -13,7 +13,7 @@ Scene::~Scene() = default;
 // ---------------------------------------------------------------- opening
 
 Task<Ref<Scene>> Scene::Open(SceneSetup setup, LoadMode mode) {
-  co_await Until([] { return true; }, {}, loop.opening);
+  co_await Until([] { return true; }, ending, loop.opening);
   const auto scene = std::make_shared<Scene>(std::move(setup));
   scene->OpenNow(mode);
   co_return *scene;
@@ -30,8 +30,11 @@ std::shared_ptr<SceneLoad> Scene::Load(const std::string& name, LoadMode mode, S
 Task<void> Scene::Bring(std::shared_ptr<SceneLoad> load, SceneSetup setup, LoadMode mode) {
   const std::string name = setup.name;
   loading.push_back(name);
-  Finally arrived([&] { loading.erase(std::ranges::find(loading, name)); });
-  co_await Until([load] { return load->allowActivation; });
+  Finally arrived([&] {
+    loading.erase(std::ranges::find(loading, name));
+    load->opened.Cancel();  // unless it has opened or failed
+  });
+  co_await Until([load] { return load->allowActivation; }, ending);
   const auto scene = co_await Outcome(Open(std::move(setup), mode));
   if (scene.Succeeded())
     load->opened.Complete(scene.Get());
@@ -104,6 +107,7 @@ Task<void> Scene::Close() {
 }
 
 void Scene::CloseAll() {
+  std::exchange(ending, CancellationSource()).Cancel();
   loop.Call([] {
     while (!open.empty()) std::shared_ptr(open.back())->CloseNow();
   });

@@ -118,6 +118,7 @@ class Scene final : public Living {
   static inline std::vector<std::string> loading;
   static inline std::vector<Ref<Node>> doomed;
   static inline Ref<Scene> application, active;
+  static inline CancellationSource ending;  // of the program, for scenes that are on their way
 
   SceneSetup setup;
   const std::unique_ptr<PhysicsWorld> physics;

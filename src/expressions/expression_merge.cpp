@@ -8,12 +8,9 @@ namespace {
 /// Whether an operator may act on an operand of the one beside it.
 bool CanReachInto(const Token& inner, const Token& merged, bool considerParenthesis) {
   if (inner.Precedence() != merged.Precedence()) return false;
-  if (inner.parenthesis) {
-    if (considerParenthesis) return false;
-  } else if (merged.type == Token::Exp || merged.type == Token::Modulus ||
-             inner.type == Token::Modulus) {
-    return false;  // 8^3^2 isn't 512^2, and 8*3%2 isn't 8*1
-  }
+  // Without parentheses the value has to stay: a+b-c is a+(b-c), but a*b%c isn't a*(b%c).
+  if (!inner.parenthesis) return inner.Conmutative() && merged.type != Token::Modulus;
+  if (considerParenthesis) return false;
   if (merged.Conmutative()) return inner.type == merged.type;
   return merged.type >= Token::Exp || inner.type != merged.type;
 }

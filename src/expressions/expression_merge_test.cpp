@@ -35,12 +35,13 @@ TEST(ExpressionMergeTest, ActsOnWhatTheOperatorTouches) {
 }
 
 TEST(ExpressionMergeTest, KeepsTheValueOfWhatHasNoParentheses) {
-  const std::string operators = "+-*/%^";
-  for (char first : operators)
-    for (char second : operators)
-      for (char third : operators)
+  const std::string signs[] = {"|",  "&", "=", "!=", "<", "<=", ">",
+                               ">=", "+", "-", "*",  "/", "%",  "^"};
+  for (auto& first : signs)
+    for (auto& second : signs)
+      for (auto& third : signs)
         for (int id = 0; id < 7; ++id) {
-          const std::string text = std::string("8") + first + "3" + second + "2" + third + "2";
+          const std::string text = "8" + first + "3" + second + "2" + third + "2";
           Expression expression(text);
           const double value = ToDouble(expression.Evaluate());
           const NodePointer node = GetNode(expression, id);

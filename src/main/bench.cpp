@@ -3,14 +3,21 @@
 #include <GLES2/gl2.h>
 
 #include <chrono>
+#include <ctime>
+#include <fstream>
 #include <iomanip>
 #include <iostream>
 
-#include "engine/rehearsal.h"
+#include "engine/errors.h"
+#include "engine/random.h"
 #include "engine/screen.h"
+#include "engine/widgets.h"
 #include "engine/window.h"
+#include "main/play.h"
+#include "main/simulated_child.h"
 
 namespace {
+using engine::operator""_rgb;
 
 using Clock = std::chrono::steady_clock;
 
@@ -20,25 +27,126 @@ double Milliseconds(const std::function<void()>& work) {
   return std::chrono::duration<double, std::milli>(Clock::now() - begin).count();
 }
 
+double Megabytes() {
+  long pages = 0, resident = 0;
+  std::ifstream("/proc/self/statm") >> pages >> resident;
+  return resident * 4096 / 1e6;
+}
+
 void Row(const std::string& what, double measured, const std::string& unit, double goal) {
   std::cout << std::left << std::setw(58) << what << std::right << std::setw(9) << std::fixed
             << std::setprecision(measured < 10 ? 2 : 0) << measured << " " << std::left
-            << std::setw(4) << unit << " goal " << std::setprecision(0) << goal << "\n";
+            << std::setw(5) << unit << "goal " << std::setprecision(0) << goal << std::endl;
+}
+
+/// The graphics card, or the processor in its place, has finished each frame.
+double FrameTime(engine::Rehearsal& rehearsal) {
+  constexpr int frames = 300;
+  rehearsal.Frames(10);
+  return Milliseconds([&] {
+           for (int i = 0; i < frames; i++) {
+             rehearsal.Frames(1);
+             if (engine::screen.painter) glFinish();
+           }
+         }) /
+         frames;
+}
+
+void MeasureStart() {
+  const double start = Milliseconds([] {
+    if (std::system("SDL_VIDEODRIVER=offscreen /proc/$PPID/exe --first-picture 2>/dev/null") != 0)
+      throw engine::InvalidOperationException("The game does not start");
+  });
+  Row("start to a complete first picture", start, "ms", 250);
+}
+
+struct Drifts : engine::Component {
+  void Update() override {
+    node.position.x = 8 * std::sin(float(engine::loop.time) + node.position.y * 9);
+  }
+};
+
+void BuildCrowd(engine::Scene& scene) {
+  static const engine::Sprite ball{"ball", {40, 40}, [](engine::Painter& paint) {
+                                     paint.Ellipse({0, 0}, {40, 40}, (0xFF7F73_rgb));
+                                   }};
+  for (int i = 0; i < 550; i++) {
+    auto& node = scene.AddChild("", {0, engine::random.Float(-5, 5)});
+    node.Add<Drifts>();
+    if (i < 500)
+      node.Add<engine::SpriteRenderer>(&ball);
+    else
+      node.Add<engine::Label>("3 x 4 = 12", 40.f);
+  }
+}
+
+void MeasureFrames(engine::Painter& painter) {
+  engine::Rehearsal game("WearMask");
+  game.Frames(30);
+  const double logic = FrameTime(game);
+  engine::screen.painter = &painter;
+  Row("one frame of a mini-game, drawn on the processor", FrameTime(game), "ms", 8);
+  Row("of it game logic", logic, "ms", 1);
+}
+
+void MeasureCrowd() {
+  engine::Rehearsal crowd({.build = BuildCrowd});
+  Row("one frame with 500 moving sprites and 50 texts", FrameTime(crowd), "ms", 16);
+}
+
+void MeasureStillness(engine::Window& window) {
+  engine::Rehearsal still({.build = [](engine::Scene& scene) {
+    scene.AddChild().Add<engine::Label>("3 x 4 = 12", 100.f);
+  }});
+  constexpr double seconds = 3;
+  const auto end = Clock::now() + std::chrono::duration<double>(seconds);
+  const std::clock_t begin = std::clock();
+  RunLoop(window, [=] { return Clock::now() > end; });
+  Row("a screen on which nothing moves", 100. * (std::clock() - begin) / CLOCKS_PER_SEC / seconds,
+      "%", 3);
+}
+
+void MeasureOpening() {
+  engine::Rehearsal rehearsal(engine::SceneSetup{.name = "Start"});
+  double all = 0;
+  constexpr int times = 20;
+  for (int i = 0; i < times; i++)
+    all += Milliseconds([&] {
+      const auto load = engine::Scene::Load("WearMask", engine::LoadMode::Single);
+      rehearsal.Until([&] { return load->opened.Ended(); });
+    });
+  Row("opening a mini-game's scene", all / times, "ms", 30);
+}
+
+void MeasureChild() {
+  SimulatedChild child;
+  constexpr int rounds = 1000;
+  double before = 0;
+  const double start = engine::loop.time;
+  const double milliseconds = Milliseconds([&] {
+    for (int round = 0; round < rounds; round++) {
+      if (!child.PlayRound()) throw engine::InvalidOperationException("A round did not end");
+      child.Rehearsal().TakeLog();
+      if (round == rounds / 10) before = Megabytes();
+    }
+  });
+  const double played = engine::loop.time - start;
+  Row("rounds of a simulated child, faster than real time", played * 1000 / milliseconds, "x", 500);
+  Row("memory after " + std::to_string(int(played / 60)) + " minutes of them", Megabytes(), "MB",
+      80);
+  Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
 }
 
 }  // namespace
 
 void Bench() {
+  MeasureStart();
+  MeasureOpening();
+  MeasureChild();  // before the driver takes its own memory
   engine::Window window("bench", {1280, 720}, false);
   engine::Painter painter;
-  engine::Rehearsal rehearsal("WearMask");
-  rehearsal.Frames(30);
-  constexpr int frames = 300;
-  const double logic = Milliseconds([&] { rehearsal.Frames(frames); }) / frames;
-  engine::screen.painter = &painter;
-  rehearsal.Frames(10);
-  const double all = Milliseconds([&] { for (int i=0;i<frames;i++){ rehearsal.Frames(1); glFinish();} }) / frames;
-  engine::screen.painter = nullptr;
-  Row("one frame of a mini-game, drawn on the processor", all, "ms", 8);
-  Row("of it game logic", logic, "ms", 1);
+  engine::Finally putAway([] { engine::screen.painter = nullptr; });
+  MeasureFrames(painter);
+  MeasureCrowd();
+  MeasureStillness(window);
 }

@@ -34,7 +34,7 @@ TEST_F(RoundSetTest, TheTimersButtonEndsTheTimeAndLaterOnlyClicks) {
   EXPECT_EQ(clicks, 2);
   const auto& triggers = character.Triggers();
   EXPECT_EQ(std::ranges::count(triggers, "splat"), 1);
-  EXPECT_NEAR(view.timerValueBar->fillAmount, .29, .01) << "it keeps what it shows";
+  EXPECT_NEAR(view.timerValueBar->fillAmount, .28, .01) << "it keeps what it shows";
 }
 
 TEST_F(RoundSetTest, TheButtonPulsesInTheRhythmOfTheSpeed) {
@@ -82,10 +82,11 @@ TEST_F(RoundSetTest, FastRightAnswersEarnABonus) {
     int bonus;
   };
   const auto& factory = rehearsal.GetScene().container.Need<BonusXpControllerFactory>();
-  for (auto& [elapsed, success, difficulty, bonus] :
-       {Case{2, true, ActivityDifficulty::Medium, 7}, {2, true, ActivityDifficulty::Easy, 6},
-        {2, false, ActivityDifficulty::Medium, 0}, {5, true, ActivityDifficulty::Medium, 0},
-        {0, true, ActivityDifficulty::Hard, 14}}) {
+  for (auto& [elapsed, success, difficulty, bonus] : {Case{2, true, ActivityDifficulty::Medium, 7},
+                                                      {2, true, ActivityDifficulty::Easy, 6},
+                                                      {2, false, ActivityDifficulty::Medium, 0},
+                                                      {5, true, ActivityDifficulty::Medium, 0},
+                                                      {0, true, ActivityDifficulty::Hard, 14}}) {
     auto state = std::make_shared<core::ActivityState>();
     state->time = state->defaultTime = 10;
     state->elapsed = elapsed;

@@ -1,0 +1,52 @@
+#include "main/play.h"
+
+#include <chrono>
+#include <thread>
+
+#include "app/context/application_context.h"
+#include "engine/application.h"
+#include "engine/scene.h"
+#include "engine/screen.h"
+#include "engine/sound.h"
+#include "engine/window.h"
+#include "main/rounds.h"
+#include "minigames/wear_mask/wear_mask_activity.h"
+
+void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough) {
+  using Clock = std::chrono::steady_clock;
+  constexpr auto frame = std::chrono::microseconds(16'667);
+  for (auto last = Clock::now(); !engine::application.IsQuitting(); window.ReadEvents()) {
+    if (engine::application.IsAway()) {
+      engine::soundDevice.Pause(true);
+      window.Wait();
+      engine::soundDevice.Pause(false);
+      last = Clock::now();
+      continue;
+    }
+    const auto now = Clock::now();
+    engine::loop.Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+    if (engine::screen.HasChanged()) window.Show();  // another one would look the same
+    if (hasSeenEnough()) break;
+    std::this_thread::sleep_until(now + frame);
+  }
+}
+
+void Play(const std::string& scene, bool onlyFirstPicture) {
+  engine::Window window("Multiplication", {1280, 720}, true);
+  engine::Painter painter;
+  engine::screen.painter = &painter;
+  engine::soundDevice.Open(engine::SoundDevice::Kind::Speakers);
+  engine::SceneSetup application = app::context::ApplicationSetup();
+  application.isApplication = true;
+  engine::Scene::Open(application);
+  engine::loop.Frame(0);
+  auto& rounds = *engine::Scene::Application()->container.New<Rounds>();
+  if (scene.empty())
+    rounds.Play(minigames::wear_mask::WearMaskActivity());
+  else
+    engine::Scene::Load(scene);
+  RunLoop(window, [=] { return onlyFirstPicture && !engine::screen.Sights().empty(); });
+  engine::application.Close();
+  engine::soundDevice.Open(engine::SoundDevice::Kind::None);
+  engine::screen.painter = nullptr;
+}

@@ -1,0 +1,16 @@
+// The game in its window.
+#pragma once
+
+#include <functional>
+#include <string>
+
+namespace engine {
+class Window;
+}
+
+/// Plays round after round, or opens one scene. Returns when the player leaves, or after the first
+/// picture.
+void Play(const std::string& scene, bool onlyFirstPicture = false);
+
+/// Sixty frames a second, until the program ends or somebody has seen enough.
+void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough);
