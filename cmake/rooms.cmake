@@ -86,16 +86,24 @@ void RegisterScenes() {
 ]] @ONLY)
 endfunction()
 
-# Takes the C++ out of a page, so that what it shows keeps compiling.
-function(write_examples page file)
+# Takes the C++ out of a page, so that what it shows keeps compiling. Each piece begins with the name of
+# its file, as a comment. Adds those to compile to `sources`; the folder is the root of their headers.
+function(write_examples page folder sources)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${page})
   file(READ ${page} text)
   string(REPLACE ";" "<semicolon>" text "${text}")
   string(REGEX MATCHALL "```cpp\n[^`]*```" examples "${text}")
-  string(REGEX REPLACE "```(cpp)?" "" examples "${examples}")
-  string(REPLACE ";" "" examples "${examples}")
-  string(REPLACE "<semicolon>" ";" examples "${examples}")
-  file(CONFIGURE OUTPUT ${file} CONTENT "@examples@" @ONLY)
+  foreach(example ${examples})
+    string(REGEX REPLACE "```(cpp\n)?" "" example "${example}")
+    string(REPLACE "<semicolon>" ";" example "${example}")
+    string(REGEX MATCH "^// ([a-z_/.]+)" name "${example}")
+    set(file ${folder}/${CMAKE_MATCH_1})
+    file(CONFIGURE OUTPUT ${file} CONTENT "${example}" @ONLY)
+    if(file MATCHES "cpp$")
+      list(APPEND ${sources} ${file})
+    endif()
+  endforeach()
+  set(${sources} ${${sources}} PARENT_SCOPE)
 endfunction()
 
 # Puts the files of the folder resources/ into the program, and the texts that stand beside the code.

@@ -99,7 +99,6 @@ struct Writer {
   std::string operator()(std::monostate) const { return ""; }
   std::string operator()(const std::string& text) const { return text; }
   std::string operator()(char16_t letter) const {
-    std::string text;
     if (letter < 0x80) return std::string(1, char(letter));
     if (letter < 0x800) return {char(0xC0 | letter >> 6), char(0x80 | (letter & 63))};
     return {char(0xE0 | letter >> 12), char(0x80 | (letter >> 6 & 63)), char(0x80 | (letter & 63))};

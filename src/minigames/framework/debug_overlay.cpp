@@ -32,7 +32,8 @@ void ShowDebugLines(engine::Component& owner, std::function<std::vector<std::str
   AddOverlay(owner, true, [lines](Painter& paint) {
     const engine::Size pixels = engine::screen.pixels;
     const float unit = engine::Canvas::height / pixels.height;
-    const float size = float(int(pixels.width) / 50) * unit;
+    const int letterHeight = int(pixels.width) / 50;
+    const float size = letterHeight * unit;
     Vector2 corner{-pixels.width * unit / 2 + size, size - engine::Canvas::height / 2};
     for (const std::string& line : lines()) {
       const float width = Painter::TextWidth(line, size);

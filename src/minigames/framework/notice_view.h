@@ -30,4 +30,13 @@ class NoticeView : public engine::Component {
   engine::Inject<app::IAudioEventManager> audioEventManager;
 };
 
+/// Shows what a notice looks like where it hangs.
+class NoticeViewTest : public engine::Component {
+ public:
+  NoticeView* noticeView = nullptr;
+
+ private:
+  void Test() { noticeView->Show("YOU don't SUCK!!", "You smell like a flower :)", false); }
+};
+
 }  // namespace minigames::framework
