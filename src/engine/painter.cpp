@@ -1,221 +1,141 @@
 #include "engine/painter.h"
 
 #include <GLES2/gl2.h>
-#include <SDL2/SDL.h>
 #include <SDL2/SDL_image.h>
-#include <SDL2/SDL_ttf.h>
 
-#include <algorithm>
-#include <cmath>
-#include <cstring>
-#include <filesystem>
-
-#include "engine/cancellation.h"
 #include "engine/errors.h"
+#include "engine/frame.h"
+#include "engine/textures.h"
+#include "engine/typesetting.h"
 
 namespace engine {
 namespace {
 
-template <class T>
-T Need(T made, const std::string& what) {
-  if (!made) throw Exception(what + ": " + SDL_GetError());
-  return made;
-}
+/// A flat place as the screen sees it.
+struct Plane {
+  Projected right, down, origin;
+  Size viewport;
 
-// ---------------------------------------------------------------- shaders
-
-constexpr const char* attributes[] = {"position", "local", "color", "shape"};
-constexpr int attributeSizes[] = {4, 2, 4, 4};
-
-constexpr char vertexShader[] = R"(
-  attribute vec4 position;
-  attribute vec2 local;
-  attribute vec4 color, shape;
-  varying vec2 at;
-  varying vec4 tint, form;
-  void main() {
-    at = local;
-    tint = vec4(color.rgb * color.a, color.a);
-    form = shape;
-    gl_Position = vec4(position.xy, 0., position.w);
-  })";
-
-constexpr char fragmentShader[] = R"(
-  #extension GL_OES_standard_derivatives : enable
-  precision highp float;
-  varying vec2 at;          // the pixel, seen from the middle of the shape
-  varying vec4 tint, form;  // form: half width, half height, detail, softness of the edge
-  uniform sampler2D picture;
-  // One pixel wide, however the shape is stretched or turned away.
-  float edge(float outside) { return clamp(.5 - outside / max(fwidth(outside), 1e-6), 0., 1.); }
-  float box() {
-    float radius = min(form.z, min(form.x, form.y));
-    vec2 corner = abs(at) - form.xy + radius;
-    return length(max(corner, 0.)) + min(max(corner.x, corner.y), 0.) - radius;
+  Plane(const Matrix& place, Size viewport) : viewport(viewport) {
+    const auto& c = place.columns;
+    right = {c[0][0], c[0][1], c[0][3]};
+    down = {c[1][0], c[1][1], c[1][3]};
+    origin = {c[3][0], c[3][1], c[3][3]};
   }
-  void main() { )";
-
-/// How each kind of shape, in the order of Painter::Kind, ends the shader above. One program for
-/// all of them would take three times as long.
-constexpr const char* kindShaders[] = {
-    "gl_FragColor = tint * edge(box()); }",
-    "gl_FragColor = tint * edge(length(at / form.xy) - 1.); }",
-    R"(vec2 p = abs(at) / form.xy + 1e-4;
-       gl_FragColor = tint * edge(pow(dot(p, pow(p, vec2(form.z - 1.))), 1. / form.z) - 1.); })",
-    R"(vec2 p = vec2(abs(at.x), -at.y), end = vec2(sin(form.z), cos(form.z));
-       float radius = form.x - form.y;
-       float off = end.y * p.x > end.x * p.y ? length(p - end * radius) : abs(length(p) - radius);
-       gl_FragColor = tint * edge(off - form.y); })",
-    "gl_FragColor = tint * (1. - smoothstep(-form.w, form.w, box())); }",
-    "gl_FragColor = tint * (1. - smoothstep(form.z, 1., length(at / form.xy))); }",
-    R"(float grain = fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.06711, .005837)))) - .5;
-       gl_FragColor = tint + vec4(vec3(grain / 255.), 0.); })",
-    "gl_FragColor = texture2D(picture, at + .5) * tint; }"};
-
-GLuint MakeProgram(const char* kindShader) {
-  const std::string fragment = std::string(fragmentShader) + kindShader;
-  const GLuint program = glCreateProgram();
-  for (GLenum type : {GL_VERTEX_SHADER, GL_FRAGMENT_SHADER}) {
-    const char* source = type == GL_VERTEX_SHADER ? vertexShader : fragment.c_str();
-    const GLuint shader = glCreateShader(type);
-    glShaderSource(shader, 1, &source, nullptr);
-    glCompileShader(shader);
-    glAttachShader(program, shader);
-    glDeleteShader(shader);  // with its program
+  Plane(const Plane& around, Vector2 center, float degrees) : Plane(around) {
+    origin = around.At(center);
+    if (degrees == 0) return;
+    const float sine = std::sin(degrees * radian), cosine = std::cos(degrees * radian);
+    right = around.right * cosine + around.down * sine;
+    down = around.right * -sine + around.down * cosine;
   }
-  for (int i = 0; i < 4; i++) glBindAttribLocation(program, i, attributes[i]);
-  glLinkProgram(program);
-  GLint linked = 0;
-  glGetProgramiv(program, GL_LINK_STATUS, &linked);
-  return Need(linked ? program : 0, "The graphics card refuses " + fragment);
+
+  Projected At(Vector2 point) const { return origin + right * point.x + down * point.y; }
+  /// What a step of one unit along an axis is in pixels, seen from a point in front of the viewer.
+  Vector2 Step(Projected axis, Projected from) const {
+    return {(axis.x - from.x / from.w * axis.w) / from.w * viewport.width / 2,
+            (axis.y - from.y / from.w * axis.w) / from.w * viewport.height / 2};
+  }
+  /// How many units a pixel takes along both axes; 0 where nothing can be seen.
+  Vector2 Pixel(Vector2 point) const {
+    const Projected at = At(point);
+    if (at.w <= 0) return {};
+    const Vector2 across = Step(right, at), along = Step(down, at);
+    const float area = std::abs(across.x * along.y - across.y * along.x);
+    if (area < 1e-6f) return {};
+    return {along.Length() / area, across.Length() / area};
+  }
+};
+
+/// A picture that is shown as large as it is gets sharp on whole pixels only.
+bool Sharpen(Quad& quad, Size pixels, Size viewport) {
+  const Projected &first = quad[0].position, &next = quad[1].position, &last = quad[2].position;
+  const Size half{viewport.width / 2 / first.w, viewport.height / 2 / first.w};
+  const bool isUpright = next.y == first.y && next.x == last.x && last.w == first.w;
+  if (!isUpright || std::abs((last.x - first.x) * half.width - pixels.width) > .02f ||
+      std::abs((first.y - last.y) * half.height - pixels.height) > .02f)
+    return false;
+  const float x = first.x * half.width + viewport.width / 2;
+  const float y = first.y * half.height + viewport.height / 2;
+  for (auto& corner : quad) {
+    corner.position.x += (std::round(x) - x) / half.width;
+    corner.position.y += (std::round(y) - y) / half.height;
+  }
+  return true;
 }
 
-// ---------------------------------------------------------------- letters
-
-constexpr char textFont[] = "Andika-Bold.ttf", emojiFont[] = "NotoColorEmoji.ttf";
-constexpr int emojiHeight = 109;    // the only one it has
-constexpr int measuredHeight = 96;  // widths grow with the size
-
-std::string FontFile(const std::string& name) {
-  for (auto* folder :
-       {"fonts", "/usr/share/fonts/truetype/andika", "/usr/share/fonts/truetype/noto"})
-    if (const auto file = std::filesystem::path(folder) / name; std::filesystem::exists(file))
-      return file;
-  throw FileNotFoundException("The font " + name + " is missing");
-}
-
-TTF_Font* Font(const char* name, int height) {
-  struct Closes {
-    void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
-  };
-  static std::map<std::pair<std::string, int>, std::unique_ptr<TTF_Font, Closes>> fonts;
-  if (!TTF_WasInit()) Need(TTF_Init() == 0, "Can't start the text renderer");
-  auto& font = fonts[{name, height}];
-  if (!font) font.reset(Need(TTF_OpenFont(FontFile(name).c_str(), height), name));
-  return font.get();
-}
-
-/// Blending wants colours that are multiplied by their alpha: emoji come so, text and SVG do not.
-GLuint Upload(SDL_Surface* drawn, bool isMultiplied, Size& pixels) {
-  auto* surface = SDL_ConvertSurfaceFormat(Need(drawn, "No picture"), SDL_PIXELFORMAT_RGBA32, 0);
-  SDL_FreeSurface(drawn);
-  const int width = surface->w, height = surface->h;
-  auto* bytes = static_cast<Uint8*>(surface->pixels);
-  for (int i = 0; i < width * height * 4 && !isMultiplied; i++)
-    if (i % 4 < 3) bytes[i] = bytes[i] * bytes[i | 3] / 255;
-  GLuint texture = 0;
-  glGenTextures(1, &texture);
-  glBindTexture(GL_TEXTURE_2D, texture);
-  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, width, height, 0, GL_RGBA, GL_UNSIGNED_BYTE, bytes);
-  SDL_FreeSurface(surface);
-  pixels = {float(width), float(height)};
-  return texture;
-}
-
-void SmoothPicture() {
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
-  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
-}
-
-void Project(const Matrix& place, float x, float y, float (&to)[4]) {
-  for (int i = 0; i < 4; i++)
-    to[i] = place.columns[0][i] * x + place.columns[1][i] * y + place.columns[3][i];
+/// For the graphics card.
+uint32_t Pack(Color color) {
+  const auto byte = [](float part) { return uint32_t(std::clamp(part, 0.f, 1.f) * 255 + .5f); };
+  return byte(color.red) | byte(color.green) << 8 | byte(color.blue) << 16 |
+         byte(color.alpha) << 24;
 }
 
 }  // namespace
 
+struct Painter::Studio {
+  struct Mask {
+    unsigned picture = 0;
+    Frame frame;
+  };
+  Renderer renderer;
+  Textures textures;
+  Frame frame, shown;
+  Vector2 corner;
+  Size viewport;
+  bool isErasing = false;
+  std::vector<Mask> masks;  // those of this frame first
+  size_t maskCount = 0;
+  bool isNew = false;  // even if the frame is the same
+};
+
 // ---------------------------------------------------------------- frames
 
-Painter::Painter() {
-  for (auto* shader : kindShaders) programs.push_back(MakeProgram(shader));
-  glEnable(GL_BLEND);
-  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-  glEnable(GL_SCISSOR_TEST);
-  for (int i = 0; i < 4; i++) glEnableVertexAttribArray(i);
-}
+Painter::Painter() : studio(std::make_unique<Studio>()) {}
 
 Painter::~Painter() {
-  for (auto& [name, sizes] : pictures)
-    for (auto& [height, picture] : sizes) glDeleteTextures(1, &picture.texture);
-  for (GLuint program : programs) glDeleteProgram(program);
+  for (auto& mask : studio->masks) glDeleteTextures(1, &mask.picture);
 }
 
 void Painter::Begin(Size pixels, Color background) {
-  number++;
-  frame.pixels = pixels;
-  frame.background = background;
-  frame.corners.clear();
-  frame.batches.clear();
+  studio->textures.NextFrame();
+  if (pixels != studio->shown.pixels) ForgetUnused(0);  // all are for another size
+  for (size_t i = studio->maskCount; i < studio->masks.size(); i++)
+    glDeleteTextures(1, &studio->masks[i].picture);
+  studio->masks.resize(studio->maskCount);
+  studio->maskCount = 0;
+  studio->frame.pixels = pixels;
+  studio->frame.background = background;
+  studio->frame.quads.clear();
+  studio->frame.batches.clear();
   SetViewport({0, 0}, pixels);
 }
 
-void Painter::SetViewport(Vector2 from, Size size) {
-  corner = from;
-  viewport = size;
-}
-
-bool Painter::Frame::operator==(const Frame& as) const {
-  return pixels == as.pixels && background == as.background && batches == as.batches &&
-         corners.size() == as.corners.size() &&
-         std::memcmp(corners.data(), as.corners.data(), corners.size() * sizeof(Corner)) == 0;
+void Painter::SetViewport(Vector2 corner, Size size) {
+  studio->corner = corner;
+  studio->viewport = size;
 }
 
 bool Painter::End() {
-  if (frame == shown) return false;
-  Draw(frame);
-  std::swap(frame, shown);
-  constexpr size_t tenSeconds = 600;
-  if (number % tenSeconds == 0) ForgetUnused(tenSeconds);
+  if (studio->frame == studio->shown && !studio->isNew) return false;
+  studio->renderer.Draw(studio->frame);
+  std::swap(studio->frame, studio->shown);
+  studio->isNew = false;
   return true;
 }
 
-void Painter::Draw(const Frame& frame) const {
-  glScissor(0, 0, frame.pixels.width, frame.pixels.height);
-  const Color& color = frame.background;
-  glClearColor(color.red, color.green, color.blue, color.alpha);
-  glClear(GL_COLOR_BUFFER_BIT);
-  const auto* data = reinterpret_cast<const float*>(frame.corners.data());
-  for (int i = 0; i < 4; data += attributeSizes[i++])
-    glVertexAttribPointer(i, attributeSizes[i], GL_FLOAT, GL_FALSE, sizeof(Corner), data);
-  for (auto& batch : frame.batches) {
-    const int area[] = {int(batch.corner.x), int(batch.corner.y), int(batch.viewport.width),
-                        int(batch.viewport.height)};
-    glViewport(area[0], area[1], area[2], area[3]);
-    glScissor(area[0], area[1], area[2], area[3]);  // a viewport alone lets large shapes out
-    glUseProgram(programs[int(batch.kind)]);
-    glBindTexture(GL_TEXTURE_2D, batch.texture);
-    glDrawArrays(GL_TRIANGLES, batch.first, batch.count);
-  }
-}
+void Painter::ShowAgain() { studio->isNew = true; }
 
 Pixels Painter::Read() const {
-  Pixels read{int(shown.pixels.width), int(shown.pixels.height), {}};
+  const Size size = studio->shown.pixels;
+  Pixels read{int(size.width), int(size.height), {}};
   const int row = read.width * 4;
   read.bytes.resize(row * read.height);
-  for (int y = 0; y < read.height; y++)  // OpenGL's first row is the lowest
-    glReadPixels(0, read.height - 1 - y, read.width, 1, GL_RGBA, GL_UNSIGNED_BYTE,
-                 &read.bytes[y * row]);
+  studio->renderer.Draw(studio->shown);  // a window that was shown has forgotten it
+  glReadPixels(0, 0, read.width, read.height, GL_RGBA, GL_UNSIGNED_BYTE, read.bytes.data());
+  for (int y = 0; y < read.height / 2; y++)  // OpenGL's first row is the lowest
+    std::swap_ranges(&read.bytes[y * row], &read.bytes[y * row] + row,
+                     &read.bytes[(read.height - 1 - y) * row]);
   return read;
 }
 
@@ -240,66 +160,150 @@ void SavePng(const std::vector<std::vector<Pixels>>& rows, const std::string& fi
   }
   const bool isSaved = IMG_SavePNG(all, file.c_str()) == 0;
   SDL_FreeSurface(all);
-  Need(isSaved, "Can't write " + file);
+  if (!isSaved) throw IOException("Can't write " + file + ": " + SDL_GetError());
+}
+
+void Painter::ForgetUnused(size_t frames) { studio->textures.ForgetUnused(frames); }
+
+/// Until it goes, all is drawn into a frame of its own.
+class Painter::Aside {
+ public:
+  Aside(Painter& paint, Size pixels, const Matrix& place)
+      : paint(paint), frame{pixels, {0, 0, 0, 0}, {}, {}}, viewport(pixels), places{place} {
+    Swap();
+  }
+  ~Aside() { Swap(); }
+
+ private:
+  void Swap() {
+    std::swap(frame, paint.studio->frame);
+    std::swap(corner, paint.studio->corner);
+    std::swap(viewport, paint.studio->viewport);
+    std::swap(isErasing, paint.studio->isErasing);
+    std::swap(places, paint.places);
+    std::swap(tints, paint.tints);
+    std::swap(masks, paint.masks);
+    std::swap(alpha, paint.alpha);
+  }
+
+  Painter& paint;
+  Frame frame;
+  Vector2 corner;
+  Size viewport;
+  bool isErasing = false;
+  std::vector<Matrix> places;
+  std::vector<Color> tints{{1, 1, 1}};
+  std::vector<unsigned> masks{0};
+  float alpha = 1;
+};
+
+/// One that is the same as in the last frame is there already.
+unsigned Painter::DrawMask(const std::function<void()>& draw, bool isInside) {
+  const Size pixels = studio->frame.pixels, viewport = studio->viewport;
+  const Vector2 corner = studio->corner;
+  const unsigned outer = masks.back();
+  const size_t index = studio->maskCount++;
+  const Aside aside(*this, pixels, places.back());
+  SetViewport(corner, viewport);
+  masks.back() = outer;
+  if (!isInside && outer) {  // all that shows there, but for what is drawn
+    const auto whole = Hold(places, Matrix());
+    Gradient({0, 0}, {2, 2}, Color{1, 1, 1});
+  } else if (!isInside) {
+    studio->frame.background = {1, 1, 1};
+  }
+  studio->isErasing = !isInside;
+  draw();
+  studio->masks.resize(std::max(studio->masks.size(), index + 1));
+  auto& [picture, frame] = studio->masks[index];
+  const bool isSame = frame == studio->frame && (!outer || !studio->isNew);
+  if (picture && isSame) return picture;
+  if (frame.pixels != pixels) {
+    glDeleteTextures(1, &picture);
+    picture = MakePicture(pixels);
+  }
+  studio->renderer.DrawInto(picture, studio->frame);
+  std::swap(frame, studio->frame);
+  studio->isNew = true;
+  return picture;
 }
 
 // ---------------------------------------------------------------- shapes
 
+/// The longer axis counts: what is stretched must not blur. 0 where nothing can be seen.
 float Painter::PixelsPerUnit() const {
-  const auto& axis = places.back().columns;
-  const float depth = std::abs(axis[3][3]) + 1e-6f;
-  auto length = [&](const float(&unit)[4]) {
-    return std::hypot(unit[0] * viewport.width, unit[1] * viewport.height) / 2 / depth;
-  };
-  return std::max({length(axis[0]), length(axis[1]), 1e-3f});
+  const Plane plane(places.back(), studio->viewport);
+  if (plane.origin.w <= 0) return 0;
+  return std::max(plane.Step(plane.right, plane.origin).Length(),
+                  plane.Step(plane.down, plane.origin).Length());
 }
 
-void Painter::Add(Kind kind, Vector2 center, Size size, Fill fill, float detail, float degrees,
-                  float softness, unsigned texture, bool isSharp) {
+uint32_t Painter::Tinted(Color color) const {
+  return Pack(Multiply(color, tints.back()).Faded(alpha));
+}
+
+void Painter::Add(Shape shape, Vector2 center, Size size, Fill fill, float detail, float degrees,
+                  float blur) {
   if (fill.depth > 0)
-    Add(kind, {center.x, center.y + fill.depth}, size, fill.rim, detail, degrees, softness);
-  fill.top.alpha *= alpha;
-  fill.bottom.alpha *= alpha;
-  if (fill.top.alpha <= 0 && fill.bottom.alpha <= 0) return;
-
-  auto& [pixels, background, corners, batches] = frame;
-  if (batches.empty() || batches.back().kind != kind || batches.back().texture != texture ||
-      !(batches.back().corner == corner) || !(batches.back().viewport == viewport))
-    batches.push_back({kind, texture, corners.size(), 0, corner, viewport});
-  batches.back().count += 6;
-
-  const float margin = kind <= Kind::SoftBox ? softness + 1 / PixelsPerUnit() : 0;  // for the edge
-  const Size half = size * .5f;
-  const float x = half.width + margin, y = kind == Kind::Arc ? x : half.height + margin;
-  const Size local = kind == Kind::Picture ? Size{.5f, .5f} : Size{x, y};
-  const Matrix place =
-      places.back() * Matrix::Placed(center, Quaternion::Euler(0, 0, degrees), {1, 1, 1});
-  float shift[2] = {0, 0};  // sharp pictures lie on whole pixels
-  if (isSharp) {
-    float first[4];
-    Project(place, -x, -y, first);
-    const float sides[] = {viewport.width / 2, viewport.height / 2};
-    for (int i = 0; i < 2; i++) {
-      const float pixel = first[i] / first[3] * sides[i] + sides[i];
-      shift[i] = (std::round(pixel) - pixel) / sides[i] * first[3];
+    Add(shape, {center.x, center.y + fill.depth}, size, fill.rim, detail, degrees, blur);
+  const Plane plane({places.back(), studio->viewport}, center, degrees);
+  const float x = size.width / 2, y = size.height / 2, reach = shape == Shape::Arc ? x : y;
+  const bool hasEdge = shape <= Shape::SoftBox;
+  float seen = 1;
+  if (const Vector2 pixel = plane.Pixel({0, 0}); hasEdge && pixel.x > 0)  // thinner than one
+    seen = std::min(1.f, size.width / pixel.x) * std::min(1.f, size.height / pixel.y);
+  const uint32_t colors[] = {Tinted(fill.top.Faded(seen)), Tinted(fill.bottom.Faded(seen))};
+  if ((colors[0] | colors[1]) >> 24 == 0) return;
+  Quad quad;
+  for (int i = 0; i < 4; i++) {
+    Vector2 at{i % 3 ? x : -x, i < 2 ? -reach : reach};
+    if (hasEdge) {
+      const Vector2 pixel = plane.Pixel(at);
+      at += {std::copysign(pixel.x + blur, at.x), std::copysign(pixel.y + blur, at.y)};
     }
+    quad[i] = {plane.At(at), at, colors[i / 2], {x, y, detail, blur}};
   }
-  for (auto [side, level] : {Vector2{-1, -1}, {1, -1}, {1, 1}, {-1, -1}, {1, 1}, {-1, 1}}) {
-    Corner& added = corners.emplace_back(Corner{{},
-                                                {side * local.width, level * local.height},
-                                                level < 0 ? fill.top : fill.bottom,
-                                                half,
-                                                detail,
-                                                softness});
-    Project(place, side * x, level * y, added.position);
-    for (int i = 0; i < 2; i++) added.position[i] += shift[i];
-  }
+  AddQuad(shape, quad);
+}
+
+void Painter::AddQuad(Shape shape, const Quad& quad, unsigned picture, bool isSharp) {
+  studio->frame.Add(
+      {shape, picture, isSharp, masks.back(), studio->isErasing, studio->corner, studio->viewport},
+      quad);
+}
+
+void Painter::RoundBox(Vector2 center, Size size, float radius, Fill fill, float degrees) {
+  Add(Shape::RoundBox, center, size, fill, radius, degrees);
+}
+
+void Painter::Ellipse(Vector2 center, Size size, Fill fill, float degrees) {
+  Add(Shape::Ellipse, center, size, fill, 0, degrees);
+}
+
+void Painter::Superellipse(Vector2 center, Size size, float exponent, Fill fill) {
+  Add(Shape::Superellipse, center, size, fill, exponent);
 }
 
 void Painter::Arc(Vector2 center, float radius, float thickness, float degrees, float opening,
                   Color color) {
   const Size ring{2 * radius + thickness, thickness};  // as high as it is wide, whatever it says
-  Add(Kind::Arc, center, ring, color, opening / 2 * radian, degrees);
+  Add(Shape::Arc, center, ring, color, opening / 2 * radian, degrees);
+}
+
+void Painter::Pie(Vector2 center, float radius, float opening, Color color) {
+  Add(Shape::Pie, center, {2 * radius, 2 * radius}, color, opening * radian);
+}
+
+void Painter::SoftBox(Vector2 center, Size size, float radius, float blur, Color color) {
+  Add(Shape::SoftBox, center, size, color, radius, 0, blur);
+}
+
+void Painter::SoftSpot(Vector2 center, Size size, Color color, float core) {
+  Add(Shape::SoftSpot, center, size, color, core);
+}
+
+void Painter::Gradient(Vector2 center, Size size, Fill fill) {
+  Add(Shape::Gradient, center, size, fill);
 }
 
 void Painter::Line(Vector2 from, Vector2 to, float thickness, Fill fill) {
@@ -317,153 +321,193 @@ void Painter::Curve(Vector2 from, Vector2 bend, Vector2 to, float thickness, Col
   }
 }
 
-// ---------------------------------------------------------------- texts and pictures
+void Painter::Polyline(std::span<const Knot> knots) {
+  std::vector<Knot> line;
+  for (const Knot& knot : knots)
+    if (line.empty() || !(line.back().at == knot.at)) line.push_back(knot);
+  const auto across = [&](size_t i) {  // the piece that begins at a knot
+    const Vector2 way = line[i + 1].at - line[i].at;
+    return Vector2{-way.y, way.x} / way.Length();
+  };
+  // Across the knot where two pieces meet; nothing where the line ends or turns back.
+  const auto joint = [&](size_t i) -> std::optional<Vector2> {
+    if (i == 0 || i + 1 == line.size()) return {};
+    const Vector2 one = across(i - 1), other = across(i);
+    const float turn = one.x * other.x + one.y * other.y;
+    if (turn < 0) return {};
+    return (one + other) / (1 + turn);
+  };
 
-const Painter::Picture& Painter::Find(const std::string& name, int height, const Make& make) {
-  auto& sizes = pictures[name];
-  Picture& picture = sizes[height];
-  if (picture.lastFrame != number)
-    picture.streak = picture.lastFrame + 1 == number ? picture.streak + 1 : 0;
-  picture.lastFrame = number;
-  if (picture.texture) return picture;
-  if (picture.streak < 3)
-    for (auto& [other, made] : sizes)
-      if (made.texture && other * 2 > height && height * 2 > other) {
-        made.lastFrame = number;
-        return made;
-      }
-  const Picture made = make(height);
-  picture.texture = made.texture;
-  picture.pixels = made.pixels;
-  SmoothPicture();
-  return picture;
+  const Plane plane(places.back(), studio->viewport);
+  // Both sides of the line at a knot, or so far behind it that its round end has room.
+  const auto sides = [&](const Knot& knot, Vector2 across, Vector2 behind = {}) {
+    const Vector2 pixel = plane.Pixel(knot.at);
+    const float reach = knot.thickness / 2 + std::max(pixel.x, pixel.y),
+                far = behind.Length() * reach;
+    const auto side = [&](float level) {
+      return Vertex{plane.At(knot.at + (across * level + behind) * reach),
+                    {far, level * reach},
+                    Tinted(knot.color),
+                    {knot.thickness / 2}};
+    };
+    return std::pair(side(-1), side(1));
+  };
+  const auto connect = [&](const auto& from, const auto& to) {
+    AddQuad(Shape::Ribbon, {{from.first, to.first, to.second, from.second}});
+  };
+  for (size_t i = 0; i + 1 < line.size(); i++) {
+    const Knot &from = line[i], &to = line[i + 1];
+    const Vector2 straight = across(i), way{straight.y, -straight.x};
+    connect(sides(from, joint(i).value_or(straight)), sides(to, joint(i + 1).value_or(straight)));
+    if (!joint(i)) connect(sides(from, straight, -way), sides(from, straight));
+    if (!joint(i + 1)) connect(sides(to, straight), sides(to, straight, way));
+  }
 }
 
-void Painter::ForgetUnused(size_t frames) {
-  for (auto& [name, sizes] : pictures)
-    std::erase_if(sizes, [&](auto& size) {
-      const bool isOld = size.second.lastFrame + frames < number;
-      if (isOld) glDeleteTextures(1, &size.second.texture);
-      return isOld;
-    });
-  std::erase_if(pictures, [](auto& picture) { return picture.second.empty(); });
+// ---------------------------------------------------------------- texts and pictures
+
+void Painter::AddPart(const Texture& picture, Vector2 center, Size size, Vector2 from, Vector2 to,
+                      Color tint, float degrees) {
+  const uint32_t color = Tinted(tint);
+  if (color >> 24 == 0) return;
+  const Plane plane({places.back(), studio->viewport}, center, degrees);
+  const float x = size.width / 2, y = size.height / 2;
+  Quad quad{{{plane.At({-x, -y}), from, color, {}},
+             {plane.At({x, -y}), {to.x, from.y}, color, {}},
+             {plane.At({x, y}), to, color, {}},
+             {plane.At({-x, y}), {from.x, to.y}, color, {}}}};
+  const bool isWhole = from == Vector2() && to == Vector2{1, 1};
+  const bool isSharp = isWhole && Sharpen(quad, picture.pixels, studio->viewport);
+  AddQuad(Shape::Picture, quad, picture.name, isSharp);
+}
+
+/// What has a margin is shown with it.
+void Painter::AddPicture(const Texture& picture, Vector2 center, Size size, Color tint,
+                         float degrees) {
+  const Size inner{picture.pixels.width - 2, picture.pixels.height - 2};
+  AddPart(picture, center,
+          {size.width * picture.pixels.width / inner.width,
+           size.height * picture.pixels.height / inner.height},
+          {0, 0}, {1, 1}, tint, degrees);
 }
 
 float Painter::TextWidth(const std::string& text, float size) {
-  int width = 0;
-  if (!text.empty()) {
-    auto* font = Font(textFont, measuredHeight);
-    TTF_SizeUTF8(font, text.c_str(), &width, nullptr);
-  }
-  return width * size / measuredHeight;
+  return SetText(text, {.size = size}).size.width;
 }
 
 void Painter::Text(const std::string& text, Vector2 center, float size, Color color, float rim) {
-  if (text.empty()) return;
-  const int height = std::max(1, int(std::lround(size * PixelsPerUnit())));
-  const float fat = rim / size;
-  const auto& picture = Find("text " + std::to_string(fat) + text, height, [&](int height) {
-    auto* font = Font(textFont, height);
-    TTF_SetFontOutline(font, std::lround(fat * height));
-    Picture made;
-    made.texture = Upload(TTF_RenderUTF8_Blended(font, text.c_str(), {255, 255, 255, 255}), false,
-                          made.pixels);
-    TTF_SetFontOutline(font, 0);
-    return made;
-  });
-  const bool isExact = &picture == &pictures["text " + std::to_string(fat) + text][height];
-  const float width = TextWidth(text, size) + 2 * rim;
-  const Matrix& place = places.back();
-  const bool isUpright = place.columns[0][1] == 0 && place.columns[1][0] == 0;
-  const Size whole = isExact ? picture.pixels * (1 / PixelsPerUnit())
-                             : picture.pixels * (width / picture.pixels.width);
-  Add(Kind::Picture, center, whole, color, 0, 0, 0, picture.texture, isExact && isUpright);
+  Text(SetText(text, {.size = size}), center, color, rim);
+}
+
+void Painter::Text(const TextBlock& text, Vector2 center, Color color, float rim) {
+  const float scale = PixelsPerUnit();
+  for (const TextBlock::Piece& piece : text.pieces) {
+    const Vector2 middle = center + piece.center;
+    if (piece.font == Font::Emoji) {
+      const auto faded = Tint({1, 1, 1, color.alpha});
+      if (rim == 0) Emoji(piece.text, middle, piece.size * emojiHeight / emojiSize);
+      continue;
+    }
+    constexpr float largest = 500;
+    const int height = int(std::lround(std::min(largest, piece.size * scale)));
+    if (height == 0) continue;
+    const Texture& letters =
+        studio->textures.Letters(piece.text, piece.font, height, rim / piece.size);
+    // Letters are made for whole pixels.
+    const float unit =
+        letters.height == height && height < largest ? 1 / scale : piece.size / letters.height;
+    Color own = piece.color.value_or(color);
+    if (piece.color) own.alpha *= color.alpha;
+    AddPart(letters, middle, letters.pixels * unit, {0, 0}, {1, 1}, own);
+  }
 }
 
 void Painter::Emoji(const std::string& glyph, Vector2 center, float height, float degrees) {
-  const auto& picture = Find("emoji " + glyph, emojiHeight, [&](int height) {
-    Picture made;
-    made.texture =
-        Upload(TTF_RenderUTF8_Blended(Font(emojiFont, height), glyph.c_str(), {255, 255, 255, 255}),
-               true, made.pixels);
-    return made;
-  });
-  const Size size = picture.pixels * (height / picture.pixels.height);
-  Add(Kind::Picture, center, size, Color{1, 1, 1}, 0, degrees, 0, picture.texture);
+  const Texture& picture = studio->textures.Emoji(glyph, height * PixelsPerUnit());
+  const float width = height * (picture.pixels.width - 2) / (picture.pixels.height - 2);
+  AddPicture(picture, center, {width, height}, {1, 1, 1}, degrees);
 }
 
 void Painter::Svg(const std::string& source, Vector2 center, Size size, Color tint) {
-  const int height = std::max(1, int(std::ceil(size.height * PixelsPerUnit())));
-  const auto& picture = Find(source, height, [&](int height) {
-    const int width = std::max(1, int(std::ceil(size.width / size.height * height)));
-    auto* file = SDL_RWFromConstMem(source.data(), source.size());
-    Finally read([=] { SDL_RWclose(file); });
-    Picture made;
-    made.texture = Upload(IMG_LoadSizedSVG_RW(file, width, height), false, made.pixels);
-    return made;
-  });
-  Add(Kind::Picture, center, size, tint, 0, 0, 0, picture.texture);
+  constexpr float largest = 2048;
+  const float scale = std::min(PixelsPerUnit(), largest / std::max(size.width, size.height));
+  const auto pixels = [&](float units) { return int(std::ceil(units * scale)); };
+  if (scale > 0)
+    AddPicture(studio->textures.Svg(source, pixels(size.width), pixels(size.height)), center, size,
+               tint);
 }
 
-const Painter::Picture& Painter::DrawOnce(const std::string& name, Size size,
-                                          const std::function<void()>& draw) {
-  const float scale = PixelsPerUnit();
-  const Size pixels{std::round(size.width * scale), std::round(size.height * scale)};
-  const std::string key = name + std::to_string(int(pixels.width));
-  return Find(key, int(pixels.height), [&](int) {
-    Picture made{.pixels = pixels};
-    GLuint target = 0;
-    glGenTextures(1, &made.texture);
-    glBindTexture(GL_TEXTURE_2D, made.texture);
-    glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, pixels.width, pixels.height, 0, GL_RGBA,
-                 GL_UNSIGNED_BYTE, nullptr);
-    SmoothPicture();
-    // A frame of its own, with its first row at the top.
-    const auto outer = std::tuple(
-        std::exchange(frame, {pixels, {0, 0, 0, 0}, {}, {}}),
-        std::exchange(places,
-                      {Matrix::Placed({-1, -1, 0}, {}, {2 / size.width, 2 / size.height, 1})}),
-        corner, viewport, std::exchange(alpha, 1));
-    SetViewport({0, 0}, pixels);
+void Painter::Png(const std::string& bytes, Vector2 center, Size size, Color tint) {
+  AddPicture(studio->textures.Png(bytes, size.height * PixelsPerUnit()), center, size, tint);
+}
+
+// ---------------------------------------------------------------- what is drawn once
+
+const Texture& Painter::DrawOnce(const std::string& name, Size size,
+                                 const std::function<void()>& draw) {
+  constexpr float largest = 4096;
+  const float scale = std::min(PixelsPerUnit(), largest / std::max(size.width, size.height));
+  const Size pixels{std::max(1.f, std::round(size.width * scale)),
+                    std::max(1.f, std::round(size.height * scale))};
+  const std::string key = name + " " + std::to_string(size.width / size.height);
+  return studio->textures.Find(key, int(pixels.height), [&] {
+    // Its first row is at the top.
+    const Aside aside(*this, pixels,
+                      Matrix::Placed({-1, -1}, {}, {2 / size.width, 2 / size.height, 1}));
     draw();
-    glGenFramebuffers(1, &target);
-    glBindFramebuffer(GL_FRAMEBUFFER, target);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, made.texture, 0);
-    Draw(frame);
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glDeleteFramebuffers(1, &target);
-    std::tie(frame, places, corner, viewport, alpha) = outer;
-    glBindTexture(GL_TEXTURE_2D, made.texture);
+    const Texture made{MakePicture(pixels), pixels, int(pixels.height)};
+    studio->renderer.DrawInto(made.name, studio->frame);
     return made;
   });
 }
 
 void Painter::Cached(const std::string& name, Size size, const std::function<void()>& draw) {
-  Add(Kind::Picture, {size.width / 2, size.height / 2}, size, Color{1, 1, 1}, 0, 0, 0,
-      DrawOnce(name, size, draw).texture, true);
+  AddPart(DrawOnce(name, size, draw), {size.width / 2, size.height / 2}, size, {0, 0}, {1, 1});
 }
 
 void Painter::Tiled(const std::string& name, Size tile, const std::function<void()>& draw,
                     Vector2 corner, Size count) {
-  const unsigned texture = DrawOnce(name, tile, draw).texture;
+  const Texture& picture = DrawOnce(name, tile, draw);
   const Vector2 end{corner.x + count.width, corner.y + count.height};
   for (float y = std::floor(corner.y); y < end.y; y++)
     for (float x = std::floor(corner.x); x < end.x; x++) {
       // The part of this tile that shows.
-      const float left = std::max(x, corner.x), right = std::min(x + 1, end.x);
-      const float top = std::max(y, corner.y), bottom = std::min(y + 1, end.y);
-      const Vector2 middle{(left + right) / 2, (top + bottom) / 2};
-      Add(Kind::Picture,
-          {(middle.x - corner.x - count.width / 2) * tile.width,
-           (middle.y - corner.y - count.height / 2) * tile.height},
-          {(right - left) * tile.width, (bottom - top) * tile.height}, Color{1, 1, 1}, 0, 0, 0,
-          texture);
-      for (size_t i = frame.corners.size() - 6; i < frame.corners.size(); i++) {
-        Vector2& at = frame.corners[i].local;
-        at = {middle.x - x - .5f + at.x * (right - left),
-              middle.y - y - .5f + at.y * (bottom - top)};
-      }
+      const Vector2 from{std::max(x, corner.x), std::max(y, corner.y)};
+      const Vector2 to{std::min(x + 1, end.x), std::min(y + 1, end.y)};
+      const Vector2 middle = (from + to) / 2 - (corner + end) / 2;
+      AddPart(picture, {middle.x * tile.width, middle.y * tile.height},
+              {(to.x - from.x) * tile.width, (to.y - from.y) * tile.height}, from - Vector2{x, y},
+              to - Vector2{x, y});
     }
+}
+
+void Painter::Sliced(const std::string& name, Size whole, const std::function<void()>& draw,
+                     float border, Size size) {
+  const Texture& picture = DrawOnce(name, whole, draw);
+  const float right = size.width / 2, low = size.height / 2;
+  const float x[] = {-right, border - right, right - border, right};
+  const float y[] = {-low, border - low, low - border, low};
+  const float across = border / whole.width, down = border / whole.height;
+  const float fromX[] = {0, across, 1 - across, 1}, fromY[] = {0, down, 1 - down, 1};
+  for (int i = 0; i < 3; i++)
+    for (int k = 0; k < 3; k++)
+      AddPart(picture, {(x[i] + x[i + 1]) / 2, (y[k] + y[k + 1]) / 2},
+              {x[i + 1] - x[i], y[k + 1] - y[k]}, {fromX[i], fromY[k]},
+              {fromX[i + 1], fromY[k + 1]});
+}
+
+void Painter::Triangles(const std::string& name, Size whole, const std::function<void()>& draw,
+                        std::span<const Corner> corners) {
+  const Texture& picture = DrawOnce(name, whole, draw);
+  const Plane plane(places.back(), studio->viewport);
+  for (; corners.size() >= 3; corners = corners.subspan(3)) {
+    Quad quad;  // whose last corner is there twice
+    for (size_t i = 0; i < 4; i++) {
+      const auto& [at, inPicture, color] = corners[std::min(i, size_t(2))];
+      quad[i] = {plane.At(at), inPicture, Tinted(color), {}};
+    }
+    AddQuad(Shape::Picture, quad, picture.name);
+  }
 }
 
 }  // namespace engine

@@ -1,9 +1,10 @@
 // Draws shapes, texts and pictures in units whose y grows downwards. Angles are degrees, clockwise.
 #pragma once
 
+#include <array>
 #include <functional>
-#include <map>
 #include <memory>
+#include <span>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,12 @@ struct Pixels {
 /// Writes them in rows.
 void SavePng(const std::vector<std::vector<Pixels>>& rows, const std::string& file);
 
+enum class Shape;
+struct Vertex;
+struct TextBlock;
+struct Texture;
+using Quad = std::array<Vertex, 4>;
+
 /// Neighbours of one kind go to the graphics card together, so draw like after like where the order
 /// doesn't matter. A painter belongs to the window that is open while it is made.
 class Painter {
@@ -44,120 +51,128 @@ class Painter {
   void SetViewport(Vector2 corner, Size size);
   /// Shows all of it. False if it is the same as the last one, which is still there then.
   bool End();
+  /// The system has lost what was shown: the next frame is new, even if it is the same.
+  void ShowAgain();
   /// What is shown.
   Pixels Read() const;
   /// Frees pictures that weren't in so many of the last frames.
   void ForgetUnused(size_t frames);
 
-  // ---- where
+  // ---- where and how, as long as the returned object lives
 
-  /// As long as the returned object lives, all points are relative to `origin`, turned and scaled.
-  [[nodiscard]] auto Transform(const Matrix& place) {
-    places.push_back(places.back() * place);
-    return Placed{places};
-  }
+  [[nodiscard]] auto Transform(const Matrix& place) { return Hold(places, places.back() * place); }
+  /// All points are relative to `origin`, turned and scaled.
   [[nodiscard]] auto Place(Vector2 origin, float degrees = 0, float scale = 1) {
     return Transform(
         Matrix::Placed(origin, Quaternion::Euler(0, 0, degrees), {scale, scale, scale}));
+  }
+  /// Multiplies all colours.
+  [[nodiscard]] auto Tint(Color by) { return Hold(tints, Multiply(tints.back(), by)); }
+  /// Things show only where `mask` draws something, or only elsewhere.
+  [[nodiscard]] auto Inside(const std::function<void()>& mask) {
+    return Hold(masks, DrawMask(mask, true));
+  }
+  [[nodiscard]] auto Outside(const std::function<void()>& mask) {
+    return Hold(masks, DrawMask(mask, false));
   }
   /// Fades all that is drawn until it is set anew.
   void SetAlpha(float to) { alpha = to; }
 
   // ---- shapes
 
-  void RoundBox(Vector2 center, Size size, float radius, Fill fill, float degrees = 0) {
-    Add(Kind::RoundBox, center, size, fill, radius, degrees);
-  }
-  void Ellipse(Vector2 center, Size size, Fill fill, float degrees = 0) {
-    Add(Kind::Ellipse, center, size, fill, 0, degrees);
-  }
+  void RoundBox(Vector2 center, Size size, float radius, Fill fill, float degrees = 0);
+  void Ellipse(Vector2 center, Size size, Fill fill, float degrees = 0);
   /// Between an ellipse (exponent 2) and a box (far above 4): the body of a character.
-  void Superellipse(Vector2 center, Size size, float exponent, Fill fill) {
-    Add(Kind::Superellipse, center, size, fill, exponent);
-  }
+  void Superellipse(Vector2 center, Size size, float exponent, Fill fill);
   /// A piece of a ring with round ends; its middle lies at `degrees`, 0 is up.
   void Arc(Vector2 center, float radius, float thickness, float degrees, float opening,
            Color color);
-  void SoftBox(Vector2 center, Size size, float radius, float blur, Color color) {
-    Add(Kind::SoftBox, center, size, color, radius, 0, blur);
-  }
+  /// A piece of a disc, from the top on. As a mask it fills something clockwise.
+  void Pie(Vector2 center, float radius, float opening, Color color);
+  void SoftBox(Vector2 center, Size size, float radius, float blur, Color color);
   /// Full up to `core`, a part of the radius, and nothing at the rim.
-  void SoftSpot(Vector2 center, Size size, Color color, float core = 0) {
-    Add(Kind::SoftSpot, center, size, color, core);
-  }
+  void SoftSpot(Vector2 center, Size size, Color color, float core = 0);
   /// A plain rectangle for skies and walls; fine noise keeps it free of bands.
-  void Gradient(Vector2 center, Size size, Fill fill) { Add(Kind::Gradient, center, size, fill); }
+  void Gradient(Vector2 center, Size size, Fill fill);
   void Line(Vector2 from, Vector2 to, float thickness, Fill fill);
   void Curve(Vector2 from, Vector2 bend, Vector2 to, float thickness, Color color);
+
+  struct Knot {
+    Vector2 at;
+    float thickness;
+    Color color;
+  };
+  /// One line through all knots; thickness and colour flow from each to the next.
+  void Polyline(std::span<const Knot> knots);
 
   // ---- texts and pictures
 
   static float TextWidth(const std::string& text, float size);
-  /// `rim` fattens the letters: draw them so in the colour of the rim, then plain on top.
+  /// `rim` fattens the letters: draw them so in the colour of the rim, then plain on top. For marks
+  /// and lines see typesetting.h.
   void Text(const std::string& text, Vector2 center, float size, Color color, float rim = 0);
+  void Text(const TextBlock& text, Vector2 center, Color color, float rim = 0);
   void Emoji(const std::string& glyph, Vector2 center, float height, float degrees = 0);
   void Svg(const std::string& source, Vector2 center, Size size, Color tint = {1, 1, 1});
-  /// Draws what never changes once, and then shows it as one picture from the origin to `size`. The
-  /// name tells it from others.
+  /// `bytes` are those of a PNG file.
+  void Png(const std::string& bytes, Vector2 center, Size size, Color tint = {1, 1, 1});
+
+  // ---- what never changes is drawn once, and then it is a picture: the name tells it from others
+
+  /// Shows it from the origin to `size`.
   void Cached(const std::string& name, Size size, const std::function<void()>& draw);
   /// The same, around the origin and repeated like tiles: `corner` and `count` say which of them
   /// show.
   void Tiled(const std::string& name, Size tile, const std::function<void()>& draw, Vector2 corner,
              Size count);
+  /// The same, stretched to another size; but as far as `border` from its edge it keeps its form.
+  void Sliced(const std::string& name, Size whole, const std::function<void()>& draw, float border,
+              Size size);
+
+  struct Corner {
+    Vector2 at, inPicture;  // the second one in parts of it, from the upper left
+    Color color{1, 1, 1};
+  };
+  /// The same, pulled into triangles: each has three corners.
+  void Triangles(const std::string& name, Size whole, const std::function<void()>& draw,
+                 std::span<const Corner> corners);
 
  private:
-  enum class Kind { RoundBox, Ellipse, Superellipse, Arc, SoftBox, SoftSpot, Gradient, Picture };
-  struct Placed {
-    std::vector<Matrix>& places;
-    ~Placed() { places.pop_back(); }
+  struct Studio;  // what it works with
+  class Aside;
+  template <class T>
+  struct Held {
+    explicit Held(std::vector<T>& values) : values(values) {}
+    Held(const Held&) = delete;
+    ~Held() { values.pop_back(); }
+    std::vector<T>& values;
   };
-  struct Corner {
-    float position[4];
-    Vector2 local;
-    Color color;
-    Size half;  // of the whole shape
-    float detail, softness;
-  };
-  /// Corners that are drawn in one go.
-  struct Batch {
-    Kind kind;
-    unsigned texture;
-    size_t first, count;
-    Vector2 corner;
-    Size viewport;
-    bool operator==(const Batch&) const = default;
-  };
-  struct Frame {
-    Size pixels;
-    Color background;
-    std::vector<Corner> corners;
-    std::vector<Batch> batches;
-    bool operator==(const Frame& as) const;
-  };
-  /// A picture at one of the sizes at which it is asked for.
-  struct Picture {
-    unsigned texture = 0;
-    Size pixels;
-    size_t lastFrame = 0, streak = 0;
-  };
-  using Make = std::function<Picture(int height)>;
+  template <class T>
+  static Held<T> Hold(std::vector<T>& values, T value) {
+    values.push_back(value);
+    return Held<T>(values);
+  }
+  static Color Multiply(Color one, Color by) {
+    return {one.red * by.red, one.green * by.green, one.blue * by.blue, one.alpha * by.alpha};
+  }
 
   float PixelsPerUnit() const;
-  void Add(Kind kind, Vector2 center, Size size, Fill fill, float detail = 0, float degrees = 0,
-           float softness = 0, unsigned texture = 0, bool isSharp = false);
-  void Draw(const Frame& frame) const;
-  const Picture& DrawOnce(const std::string& name, Size size, const std::function<void()>& draw);
-  /// Made for this height. While the size changes from frame to frame, another one serves.
-  const Picture& Find(const std::string& name, int height, const Make& make);
+  uint32_t Tinted(Color color) const;
+  void Add(Shape shape, Vector2 center, Size size, Fill fill, float detail = 0, float degrees = 0,
+           float blur = 0);
+  void AddQuad(Shape shape, const Quad& quad, unsigned picture = 0, bool isSharp = false);
+  /// What lies in the picture between two points.
+  void AddPart(const Texture& picture, Vector2 center, Size size, Vector2 from, Vector2 to,
+               Color tint = {1, 1, 1}, float degrees = 0);
+  void AddPicture(const Texture& picture, Vector2 center, Size size, Color tint, float degrees = 0);
+  const Texture& DrawOnce(const std::string& name, Size size, const std::function<void()>& draw);
+  unsigned DrawMask(const std::function<void()>& draw, bool isInside);
 
-  std::vector<unsigned> programs;  // one a kind
-  Frame frame, shown;
-  Vector2 corner;
-  Size viewport;
+  std::unique_ptr<Studio> studio;
   std::vector<Matrix> places{{}};
+  std::vector<Color> tints{{1, 1, 1}};
+  std::vector<unsigned> masks{0};
   float alpha = 1;
-  size_t number = 0;  // of the frame
-  std::map<std::string, std::map<int, Picture>> pictures;
 };
 
 }  // namespace engine

@@ -1,62 +1,195 @@
-#include "engine/painter.h"
+#include "engine/painter_test.h"
 
-#include <gtest/gtest.h>
-#include <sanitizer/lsan_interface.h>
+#include <GLES2/gl2.h>
+#include <gmock/gmock.h>
 
 #include "engine/errors.h"
-#include "engine/window.h"
 
 namespace engine {
 namespace {
 
-class PainterTest : public testing::Test {
- protected:
-  /// One frame of 80 x 40 pixels, with a unit a pixel and the origin in the middle.
-  bool Draw(const std::function<void()>& draw) {
-    painter.Begin({80, 40}, {0, 0, 1});
-    auto place = painter.Transform(Matrix::Placed({}, {}, {2 / 80.f, -2 / 40.f, 1}));
-    draw();
-    return painter.End();
-  }
-  std::string At(int x, int y) {
-    const Pixels shown = painter.Read();
-    const uint8_t* bytes = &shown.bytes[(y * shown.width + x) * 4];
-    return std::to_string(bytes[0]) + " " + std::to_string(bytes[1]) + " " +
-           std::to_string(bytes[2]);
-  }
+constexpr Color white{1, 1, 1}, red{1, 0, 0}, green{0, 1, 0};
 
-  __lsan::ScopedDisabler driver;  // it keeps some memory when it is unloaded
-  Window window{"test", {80, 40}, false};
-  Painter painter;
-};
+std::string At(const Pixels& picture, int x, int y) {
+  const uint8_t* bytes = &picture.bytes[(y * picture.width + x) * 4];
+  return std::to_string(bytes[0]) + " " + std::to_string(bytes[1]) + " " + std::to_string(bytes[2]);
+}
 
 TEST_F(PainterTest, DrawsInOrderAndTellsWhatChanged) {
   auto boxes = [&](float left) {
     return [&, left] {
-      painter.RoundBox({left, -10}, {20, 10}, 0, Color{1, 0, 0});
-      painter.RoundBox({left, -10}, {10, 10}, 0, Color{0, 1, 0});
+      painter.RoundBox({left, -10}, {20, 10}, 0, red);
+      painter.RoundBox({left, -10}, {10, 10}, 0, green);
     };
   };
   EXPECT_TRUE(Draw(boxes(-20)));
-  EXPECT_EQ(At(20, 10), "0 255 0");
-  EXPECT_EQ(At(12, 10), "255 0 0");
-  EXPECT_EQ(At(20, 30), "0 0 255");
+  EXPECT_EQ(At(painter.Read(), 20, 10), "0 255 0");
+  EXPECT_EQ(At(painter.Read(), 12, 10), "255 0 0");
+  EXPECT_EQ(At(painter.Read(), 20, 30), "0 0 255");
   EXPECT_FALSE(Draw(boxes(-20)));
-  EXPECT_EQ(At(20, 10), "0 255 0");
+  EXPECT_EQ(At(painter.Read(), 20, 10), "0 255 0");
   EXPECT_TRUE(Draw(boxes(20)));
-  EXPECT_EQ(At(20, 10), "0 0 255");
+  EXPECT_EQ(At(painter.Read(), 20, 10), "0 0 255");
+}
+
+TEST_F(PainterTest, SeesThatAMaskChanged) {
+  auto masked = [&](float width) {
+    return Draw([&] {
+      const auto inside = painter.Inside([&] { painter.Ellipse({0, 0}, {width, 20}, white); });
+      painter.Ellipse({0, 0}, {80, 80}, red);
+    });
+  };
+  EXPECT_TRUE(masked(20));
+  EXPECT_FALSE(masked(20));
+  EXPECT_TRUE(masked(30));
 }
 
 TEST_F(PainterTest, WritesAndRefusesBrokenPictures) {
-  Draw([&] { painter.Text("3 x 4", {0, 0}, 30, Color{1, 1, 1}); });
+  Draw([&] { painter.Text("3 x 4", {0, 0}, 30, white); });
   const Pixels shown = painter.Read();
   int white = 0;
   for (size_t i = 0; i < shown.bytes.size(); i += 4) white += shown.bytes[i] > 200;
   EXPECT_GT(white, 100);
   EXPECT_LT(white, 1500);
   EXPECT_GT(Painter::TextWidth("3 x 45", 30), Painter::TextWidth("3 x 4", 30));
-  EXPECT_THROW(Draw([&] { painter.Svg("<svg", {0, 0}, {10, 10}); }), Exception);
-  EXPECT_TRUE(Draw([&] { painter.Ellipse({0, 0}, {9, 9}, Color{1, 1, 1}); })) << "and goes on";
+
+  const std::function<void()> broken[] = {
+      [&] { painter.Svg("<svg", {0, 0}, {10, 10}); },
+      [&] { painter.Png("no picture", {0, 0}, {10, 10}); },
+      [&] { painter.Cached("broken", {9, 9}, [&] { painter.Svg("<svg", {0, 0}, {9, 9}); }); },
+      [&] { auto inside = painter.Inside([&] { painter.Svg("<svg", {0, 0}, {9, 9}); }); }};
+  for (auto& draw : broken) {
+    EXPECT_THROW(Draw(draw), IOException);
+    Draw([&] { painter.Ellipse({0, 0}, {20, 20}, red); });
+    EXPECT_EQ(At(painter.Read(), 40, 20), "255 0 0") << "and goes on";
+    EXPECT_EQ(At(painter.Read(), 55, 20), "0 0 255");
+  }
+}
+
+TEST_F(PainterTest, DrawsAsItSays) {
+  const auto box = [&](Size size, Color color) { painter.RoundBox({0, 0}, size, 0, color); };
+  // A square of 40: red with a green border of 10.
+  const auto framed = [&] {
+    painter.RoundBox({20, 20}, {40, 40}, 0, green);
+    painter.RoundBox({20, 20}, {20, 20}, 0, red);
+  };
+  struct Case {
+    std::string what;
+    std::function<void()> draw;
+    std::string expected;  // at -50, -40 ... 50, to the right or, if it is so, downwards
+    bool isDownwards = false;
+  };
+  const Case cases[] = {
+      {"a hole",
+       [&] {
+         const auto outside = painter.Outside([&] { box({30, 30}, white); });
+         box({90, 90}, green);
+       },
+       ".ggg...ggg."},
+      {"a hole in a mask",
+       [&] {
+         const auto inside = painter.Inside([&] { box({70, 70}, white); });
+         const auto outside = painter.Outside([&] { box({30, 30}, white); });
+         box({200, 200}, green);
+       },
+       "..gg...gg.."},
+      {"a tint in a tint",
+       [&] {
+         const auto yellow = painter.Tint({1, 1, 0});
+         const auto aqua = painter.Tint({0, 1, 1});
+         box({50, 50}, white);
+       },
+       "...ggggg..."},
+      {"a sliced picture", [&] { painter.Sliced("framed", {40, 40}, framed, 10, {90, 60}); },
+       ".grrrrrrrg."},
+      {"tiles", [&] { painter.Tiled("framed", {40, 40}, framed, {.5f, 0}, {2, 1}); },
+       ".rggrrggr.."},
+      {"a pulled picture",
+       [&] {
+         const Painter::Corner corners[] = {
+             {{-45, -45}, {0, 0}}, {{45, -45}, {1, 0}}, {{0, 45}, {.5f, 1}}};
+         painter.Triangles("framed", {40, 40}, framed, corners);
+       },
+       ".ggrrrrrgg.", true},
+      {"a pie", [&] { painter.Pie({-5, 5}, 42, 100, red); }, ".....rrrr.."},
+      {"a line that changes its colour",
+       [&] {
+         const Painter::Knot knots[] = {{{-45, 0}, 8, red},
+                                        {{2, 0}, 8, red},
+                                        {{2, 0}, 8, red},
+                                        {{7, 0}, 8, green},
+                                        {{45, 0}, 8, green}};
+         painter.Polyline(knots);
+       },
+       ".rrrrrgggg."},
+      {"an svg",
+       [&] {
+         painter.Svg("<svg viewBox='0 0 2 1'><path fill='#f00' d='M0 0H1V1H0Z'/></svg>", {0, 0},
+                     {100, 50});
+       },
+       "rrrrr......"}};
+  for (auto& [what, draw, expected, isDownwards] : cases) {
+    Draw(draw, {120, 120});
+    const Pixels picture = painter.Read();
+    std::string seen;
+    for (int at = 10; at <= 110; at += 10) {
+      const std::string color = isDownwards ? At(picture, 60, at) : At(picture, at, 60);
+      seen += color == "255 0 0" ? 'r' : color == "0 255 0" ? 'g' : color == "0 0 255" ? '.' : '?';
+    }
+    EXPECT_EQ(seen, expected) << what;
+  }
+}
+
+TEST_F(PainterTest, KeepsEdgesOnePixelWide) {
+  const std::function<void()> shapes[] = {
+      [&] { painter.RoundBox({0, 0}, {100, 100}, 30, white); },
+      [&] { painter.Ellipse({0, 0}, {100, 100}, white); },
+      [&] { painter.Superellipse({0, 0}, {100, 100}, 3, white); }};
+  Matrix away = Matrix::Placed({}, Quaternion::Euler(0, 75, 0), {1, 1, 1});
+  for (auto& column : away.columns) column[3] += column[2] / 200;  // into perspective
+  for (const Matrix& place :
+       {Matrix(), away, Matrix::Placed({}, {}, {.1f, 1, 1}), Matrix::Placed({}, {}, {1.9f, .2f, 1}),
+        Matrix::Placed({}, Quaternion::Euler(0, 80, 0), {1, 1, 1})})
+    for (auto& shape : shapes) {
+      Draw(
+          [&] {
+            const auto between = painter.Place({.5f, 0});  // two pixels
+            const auto placed = painter.Transform(place);
+            shape();
+          },
+          {200, 200});
+      const Pixels picture = painter.Read();
+      int partly = 0;
+      for (int x = 0; x < 200; x++) {
+        const int light = picture.bytes[(100 * 200 + x) * 4];
+        partly += light > 5 && light < 250;
+      }
+      EXPECT_THAT(partly, testing::AllOf(testing::Ge(2), testing::Le(4)));
+    }
+}
+
+TEST_F(PainterTest, DrawsNothingWhereAScaleIsZero) {
+  for (const Vector3 scale : {Vector3(0, 1, 1), Vector3(1, 0, 1), Vector3()}) {
+    Draw([&] {
+      const auto flat = painter.Transform(Matrix::Placed({}, {}, scale));
+      painter.Arc({0, 0}, 20, 5, 0, 200, white);
+      painter.Text("8", {0, 0}, 40, white, 2);
+      painter.Emoji("⚽", {0, 0}, 40);
+      painter.Svg("<svg viewBox='0 0 1 1'><path fill='#fff' d='M0 0H1V1H0Z'/></svg>", {0, 0},
+                  {20, 20});
+      painter.Cached("dot", {9, 9}, [&] { painter.Ellipse({4, 4}, {9, 9}, white); });
+    });
+    const Pixels picture = painter.Read();
+    for (size_t i = 0; i < picture.bytes.size(); i += 4) ASSERT_EQ(picture.bytes[i], 0);
+  }
+}
+
+TEST_F(PainterTest, ForgetsWhatIsNoLongerShown) {
+  for (int number = 0; number < 1300; number++)
+    Draw([&] { painter.Text(std::to_string(number), {0, 0}, 8, white); }, {16, 16});
+  int kept = 0;
+  for (GLuint name = 0; name < 10000; name++) kept += glIsTexture(name);
+  EXPECT_LT(kept, 900);
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace {
 
 template <class T>
 T Need(T made, const char* what) {
-  if (!made) throw Exception(std::string(what) + ": " + SDL_GetError());
+  if (!made) throw InvalidOperationException(std::string(what) + ": " + SDL_GetError());
   return made;
 }
 
@@ -53,15 +53,18 @@ Window::Window(const std::string& title, Size pixels, bool isVisible) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   Need(SDL_Init(SDL_INIT_VIDEO) == 0, "There is no display");
+  // Where there is none, it would draw for nobody, unless somebody asked for that.
+  if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen"))
+    throw InvalidOperationException("There is no display");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
   const int anywhere = SDL_WINDOWPOS_CENTERED;
-  window =
-      Need(SDL_CreateWindow(title.c_str(), anywhere, anywhere, pixels.width, pixels.height,
-                            SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI),
-           "The window doesn't open");
+  const int size = input.isMobile ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_RESIZABLE;
+  window = Need(SDL_CreateWindow(title.c_str(), anywhere, anywhere, pixels.width, pixels.height,
+                                 SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | size),
+                "The window doesn't open");
   context = Need(SDL_GL_CreateContext(window), "There is no OpenGL ES 2");
-  screen.pixels = pixels;
+  Measure();
 }
 
 Window::~Window() {
@@ -91,6 +94,8 @@ void Window::ReadEvents() {
         if (event.window.event == SDL_WINDOWEVENT_RESTORED) application.Pause(false);
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) application.Focus(false);
         if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) application.Focus(true);
+        if (event.window.event == SDL_WINDOWEVENT_EXPOSED && screen.painter)
+          screen.painter->ShowAgain();
         break;
       case SDL_MOUSEBUTTONDOWN:
       case SDL_MOUSEBUTTONUP:
@@ -120,9 +125,14 @@ void Window::ReadEvents() {
         break;
     }
   }
+  Measure();
+  if (!input.isMobile) TiltByKeys();
+}
+
+void Window::Measure() {
+  int width = 0, height = 0;
   SDL_GL_GetDrawableSize(window, &width, &height);
   screen.pixels = {float(width), float(height)};
-  if (!input.isMobile) TiltByKeys();
 }
 
 void Window::Wait() { SDL_WaitEventTimeout(nullptr, 1000); }

@@ -22,6 +22,8 @@ class Window {
   void Show();
 
  private:
+  void Measure();
+
   SDL_Window* window = nullptr;
   SDL_GLContext context = nullptr;
 };

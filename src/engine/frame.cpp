@@ -1,0 +1,201 @@
+#include "engine/frame.h"
+
+#include <GLES2/gl2.h>
+
+#include <cstring>
+
+#include "engine/errors.h"
+
+namespace engine {
+namespace {
+
+constexpr size_t quadsAtOnce = 16384;  // 16 bits count their corners
+
+constexpr char vertexShader[] = R"(
+  attribute vec3 position;
+  attribute vec2 at;
+  attribute vec4 color, form;
+  varying vec2 point;
+  varying vec4 tint, shape;
+  void main() {
+    point = at;
+    tint = vec4(color.rgb * color.a, color.a);
+    shape = form;
+    gl_Position = vec4(position.xy, 0., position.z);
+  })";
+
+constexpr char fragmentShader[] = R"(
+  #extension GL_OES_standard_derivatives : enable
+  precision highp float;
+  varying vec2 point;        // the pixel, seen from the middle of the shape
+  varying vec4 tint, shape;  // shape: half width, half height, detail, blur
+  uniform sampler2D picture;
+  // One pixel wide, however the shape is stretched or turned away. `rise` is how fast `outside`
+  // grows along both axes.
+  float edge(float outside, vec2 rise) {
+    float slope = length(vec2(dot(rise, dFdx(point)), dot(rise, dFdy(point))));
+    return clamp(.5 - outside / max(slope, 1e-6), 0., 1.);
+  }
+  // How far outside of a round box, and how fast that grows.
+  vec3 box() {
+    float radius = min(shape.z, min(shape.x, shape.y));
+    vec2 corner = abs(point) - shape.xy + radius, beyond = max(corner, 0.);
+    float off = length(beyond);
+    vec2 rise = off > 0. ? beyond / off : step(corner.yx, corner);
+    return vec3(off + min(max(corner.x, corner.y), 0.) - radius, rise * sign(point));
+  }
+  vec4 color() { )";
+
+/// How each `Shape` ends the shader above. One program for all of them would take three times as
+/// long.
+constexpr const char* shapeShaders[] = {
+    "vec3 off = box(); return tint * edge(off.x, off.yz); }",
+    R"(vec2 p = point / shape.xy;
+       float reach = length(p);
+       return tint * edge(reach - 1., p / shape.xy / max(reach, 1e-6)); })",
+    R"(vec2 p = abs(point) / shape.xy + 1e-4, power = pow(p, vec2(shape.z - 1.));
+       float sum = dot(p, power), reach = pow(sum, 1. / shape.z);
+       return tint * edge(reach - 1., sign(point) * power / shape.xy * reach / sum); })",
+    R"(vec2 p = vec2(abs(point.x), -point.y), end = vec2(sin(shape.z), cos(shape.z));
+       float radius = shape.x - shape.y;
+       vec2 off = p - (end.y * p.x > end.x * p.y ? end : normalize(p + 1e-6)) * radius;
+       vec2 rise = normalize(off + 1e-6) * vec2(sign(point.x), -1.);
+       return tint * edge(length(off) - shape.y, rise); })",
+    R"(vec2 end = vec2(cos(shape.z), sin(shape.z));
+       float before = -point.x, after = dot(point, end);
+       bool isBefore = shape.z < 3.14159 ? before > after : before < after;
+       float cut = isBefore ? edge(before, vec2(-1., 0.)) : edge(after, end);
+       return tint * cut * edge(length(point) - shape.x, normalize(point + 1e-6)); })",
+    "return tint * edge(length(point) - shape.x, normalize(point + 1e-6)); }",
+    "return tint * (1. - smoothstep(-shape.w, shape.w, box().x)); }",
+    "return tint * (1. - smoothstep(shape.z, 1., length(point / shape.xy))); }",
+    R"(float grain = fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.06711, .005837)))) - .5;
+       return tint + vec4(vec3(grain / 255.), 0.); })",
+    "return texture2D(picture, point) * tint; }"};
+
+constexpr char plainEnd[] = "void main() { gl_FragColor = color(); }";
+constexpr char maskedEnd[] = R"(
+  uniform sampler2D mask;
+  uniform vec2 maskScale;
+  void main() { gl_FragColor = color() * texture2D(mask, gl_FragCoord.xy * maskScale).a; })";
+
+constexpr const char* attributes[] = {"position", "at", "color", "form"};
+
+unsigned MakeProgram(const std::string& fragment) {
+  const unsigned program = glCreateProgram();
+  for (GLenum type : {GL_VERTEX_SHADER, GL_FRAGMENT_SHADER}) {
+    const char* source = type == GL_VERTEX_SHADER ? vertexShader : fragment.c_str();
+    const unsigned shader = glCreateShader(type);
+    glShaderSource(shader, 1, &source, nullptr);
+    glCompileShader(shader);
+    glAttachShader(program, shader);
+    glDeleteShader(shader);  // with its program
+  }
+  for (int i = 0; i < 4; i++) glBindAttribLocation(program, i, attributes[i]);
+  glLinkProgram(program);
+  GLint isLinked = 0;
+  glGetProgramiv(program, GL_LINK_STATUS, &isLinked);
+  if (!isLinked) throw InvalidOperationException("The graphics card refuses " + fragment);
+  return program;
+}
+
+}  // namespace
+
+void Frame::Add(const Manner& manner, const Quad& quad) {
+  if (batches.empty() || batches.back().manner != manner) batches.push_back({manner, 0});
+  batches.back().quads++;
+  quads.push_back(quad);
+}
+
+bool Frame::operator==(const Frame& as) const {
+  return pixels == as.pixels && background == as.background && batches == as.batches &&
+         quads.size() == as.quads.size() &&
+         std::memcmp(quads.data(), as.quads.data(), quads.size() * sizeof(Quad)) == 0;
+}
+
+Renderer::Renderer() {
+  for (int first = 0; first < int(4 * quadsAtOnce); first += 4)
+    for (int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
+  glEnable(GL_BLEND);
+  glEnable(GL_SCISSOR_TEST);
+  for (int i = 0; i < 4; i++) glEnableVertexAttribArray(i);
+  glGenFramebuffers(1, &target);
+}
+
+Renderer::~Renderer() {
+  for (auto& pair : programs)
+    for (Program& program : pair) glDeleteProgram(program.name);
+  glDeleteFramebuffers(1, &target);
+}
+
+const Renderer::Program& Renderer::Use(Shape shape, bool isMasked) {
+  Program& program = programs[int(shape)][isMasked];
+  if (!program.name) {
+    program.name = MakeProgram(std::string(fragmentShader) + shapeShaders[int(shape)] +
+                               (isMasked ? maskedEnd : plainEnd));
+    program.maskScale = glGetUniformLocation(program.name, "maskScale");
+    glUseProgram(program.name);
+    glUniform1i(glGetUniformLocation(program.name, "mask"), 1);
+  }
+  glUseProgram(program.name);
+  return program;
+}
+
+void Renderer::Draw(const Frame& frame) {
+  glScissor(0, 0, frame.pixels.width, frame.pixels.height);
+  const Color& color = frame.background;
+  glClearColor(color.red, color.green, color.blue, color.alpha);
+  glClear(GL_COLOR_BUFFER_BIT);
+  const Quad* quad = frame.quads.data();
+  for (const auto& [manner, quads] : frame.batches) {
+    const Program& program = Use(manner.shape, manner.mask);
+    const int area[] = {int(manner.corner.x), int(manner.corner.y), int(manner.viewport.width),
+                        int(manner.viewport.height)};
+    glViewport(area[0], area[1], area[2], area[3]);
+    glScissor(area[0], area[1], area[2], area[3]);  // a viewport alone lets large shapes out
+    glBlendFunc(manner.isEraser ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    if (manner.mask) {
+      glUniform2f(program.maskScale, 1 / frame.pixels.width, 1 / frame.pixels.height);
+      glActiveTexture(GL_TEXTURE1);
+      glBindTexture(GL_TEXTURE_2D, manner.mask);
+      glActiveTexture(GL_TEXTURE0);
+    }
+    glBindTexture(GL_TEXTURE_2D, manner.picture);
+    const int filter = manner.isSharp ? GL_NEAREST : GL_LINEAR;
+    if (manner.picture)
+      for (GLenum when : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
+        glTexParameteri(GL_TEXTURE_2D, when, filter);
+    for (const Quad* end = quad + quads; quad < end;) {
+      const int count = std::min<size_t>(end - quad, quadsAtOnce);
+      const Vertex& first = quad->front();
+      constexpr int size = sizeof(Vertex);
+      glVertexAttribPointer(0, 3, GL_FLOAT, false, size, &first.position);
+      glVertexAttribPointer(1, 2, GL_FLOAT, false, size, &first.at);
+      glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, size, &first.color);
+      glVertexAttribPointer(3, 4, GL_FLOAT, false, size, &first.form);
+      glDrawElements(GL_TRIANGLES, 6 * count, GL_UNSIGNED_SHORT, order.data());
+      quad += count;
+    }
+  }
+}
+
+void Renderer::DrawInto(unsigned picture, const Frame& frame) {
+  glBindFramebuffer(GL_FRAMEBUFFER, target);
+  glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, 0);
+  Draw(frame);
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+}
+
+unsigned MakePicture(Size size, const void* pixels) {
+  unsigned picture = 0;
+  glGenTextures(1, &picture);
+  glBindTexture(GL_TEXTURE_2D, picture);
+  glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA, size.width, size.height, 0, GL_RGBA, GL_UNSIGNED_BYTE,
+               pixels);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_EDGE);
+  glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
+  return picture;
+}
+
+}  // namespace engine
