@@ -107,19 +107,20 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
   return order;
 }
 
-/// What a finger does in the frame that ends at this time.
-void Touch(const Gesture& gesture, double time, Size pixels) {
+int FramesOf(double seconds) { return std::lround(seconds / Rehearsal::frame); }
+
+/// What a finger does in that frame.
+void Touch(const Gesture& gesture, int frame, Size pixels) {
   const float scale = pixels.height / 720, middle = pixels.width / 2;
   auto place = [&](Vector2 at) {
     return Vector2{middle + (at.x - 640) * scale, pixels.height - at.y * scale};
   };
-  const double since = time - gesture.start, arrival = gesture.seconds + Rehearsal::frame;
-  if (since < 0 || since >= arrival + Rehearsal::frame) return;
-  if (since < Rehearsal::frame)
+  const int since = frame - FramesOf(gesture.start), arrival = FramesOf(gesture.seconds);
+  if (since == 0)
     engine::input.Press(place(gesture.from));
-  else if (since < arrival)
-    engine::input.Move(place(Mix(gesture.from, gesture.to, std::min(1., since / gesture.seconds))));
-  else
+  else if (since > 0 && since <= arrival)
+    engine::input.Move(place(Mix(gesture.from, gesture.to, float(since) / arrival)));
+  else if (since == arrival + 1)
     engine::input.Release(place(gesture.to));
 }
 
@@ -134,8 +135,8 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
       container.Bind(settings);
     };
   Rehearsal rehearsal(scene, setup, moment.seed);
-  for (double time = Rehearsal::frame; time < moment.after; time += Rehearsal::frame) {
-    for (auto& gesture : moment.gestures) Touch(gesture, time, moment.pixels);
+  for (int frame = 1; frame < FramesOf(moment.after); frame++) {
+    for (auto& gesture : moment.gestures) Touch(gesture, frame, moment.pixels);
     rehearsal.Frames(1);
   }
   engine::screen.painter = &painter;  // only the last frame is looked at
