@@ -103,9 +103,7 @@ Matrix Matrix::Inverse() const {
   return inverse;
 }
 
-std::string ToText(Vector2 vector) {
-  return Format("({0:0.00}, {1:0.00})", vector.x, vector.y);
-}
+std::string ToText(Vector2 vector) { return Format("({0:0.00}, {1:0.00})", vector.x, vector.y); }
 std::string ToText(const Quaternion& rotation) {
   return Format("({0:0.00000}, {1:0.00000}, {2:0.00000}, {3:0.00000})", rotation.x, rotation.y,
                 rotation.z, rotation.w);

@@ -12,8 +12,8 @@ void InstallBindings(engine::Container& container) {
   container.BindNew<SceneContextLoader, ISceneContextLoader>().CopyBelow();
   container.Install<AudioEventManagerInstaller>();
   container.Bind(engine::Object::Make<minigames::framework::BonusXpSettings>());
-  container.BindFactory<minigames::framework::BonusXpController,
-                        std::shared_ptr<core::ActivityState>>();
+  container
+      .BindFactory<minigames::framework::BonusXpController, std::shared_ptr<core::ActivityState>>();
   container.Bind<core::IActivityPlayInfoCollection>(
       engine::Object::Make<core::ActivityPlayInfoCollectionScriptable>());
 }

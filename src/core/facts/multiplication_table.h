@@ -52,14 +52,15 @@ class MultiplicationTable : public IMultiplicationTable<T> {
 
  protected:
   virtual std::shared_ptr<T> CreateElement(Multiplication fact) = 0;
-  /// Takes over the cells of facts that were there before. Ranges of the same size count as the same.
+  /// Takes over the cells of facts that were there before. Ranges of the same size count as the
+  /// same.
   void Fill(const MultiplicationTableRange& to) {
     range = to;
     if (!cells.empty() && range.HasSameDimensions(filled)) return;
     auto old = std::exchange(cells, {});
     for (Multiplication fact : range.Multiplications()) {
-      auto kept = std::ranges::find_if(
-          old, [&](auto& cell) { return cell && cell->Fact() == fact; });
+      auto kept =
+          std::ranges::find_if(old, [&](auto& cell) { return cell && cell->Fact() == fact; });
       cells.push_back(kept == old.end() ? CreateElement(fact) : *kept);
     }
     filled = range;
@@ -77,7 +78,7 @@ class MultiplicationTable : public IMultiplicationTable<T> {
   }
 
   std::vector<std::shared_ptr<T>> cells;
-  MultiplicationTableRange range, filled;     // `filled` is what the cells were made for
+  MultiplicationTableRange range, filled;    // `filled` is what the cells were made for
   std::vector<std::shared_ptr<T>> elements;  // only while it is written or read
 };
 

@@ -13,8 +13,8 @@ bool Contains(const std::vector<int>& list, int value) {
   return std::ranges::find(list, value) != list.end();
 }
 
-/// Draws values between the bounds until the list is long enough: only those that fit, and each once as
-/// long as there are others. `make` turns what was drawn into what stands on the board.
+/// Draws values between the bounds until the list is long enough: only those that fit, and each
+/// once as long as there are others. `make` turns what was drawn into what stands on the board.
 template <class Make, class Fits>
 void Fill(std::vector<int>& list, size_t count, int min, int max, bool canRepeat, Make make,
           Fits fits) {
@@ -74,11 +74,12 @@ std::vector<int> AnswerGenerator::GenerateInTableAnswerList(int table, int minMu
     throw engine::InvalidOperationException("can't return answer list of 1 or 0");
   const int rightCount = std::min(correctAnswerCount, totalAnswerCount);
   std::vector<int> answers;
-  Fill(answers, std::max(rightCount, 0), minMultRange, maxMultRange,
-       canRepeatNumber || maxMultRange - minMultRange < rightCount,
-       [&](int multiplier) { return table * Clamped(multiplier); }, any);
-  Fill(answers, std::max(totalAnswerCount, 0), table * minMultRange - 1, table * maxMultRange, false,
-       itself, [&](int value) { return !IsInTable(value, table); });
+  Fill(
+      answers, std::max(rightCount, 0), minMultRange, maxMultRange,
+      canRepeatNumber || maxMultRange - minMultRange < rightCount,
+      [&](int multiplier) { return table * Clamped(multiplier); }, any);
+  Fill(answers, std::max(totalAnswerCount, 0), table * minMultRange - 1, table * maxMultRange,
+       false, itself, [&](int value) { return !IsInTable(value, table); });
   Shuffle(answers);
   return answers;
 }

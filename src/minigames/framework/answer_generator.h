@@ -1,4 +1,5 @@
-// The values that mini-games put on their boards: right ones among wrong ones. All bounds are included.
+// The values that mini-games put on their boards: right ones among wrong ones. All bounds are
+// included.
 #pragma once
 
 #include <vector>

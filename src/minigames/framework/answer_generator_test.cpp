@@ -17,8 +17,8 @@ TEST(Answers, KnowTheirTable) {
     int num, table;
     bool isIn;
   };
-  for (auto [num, table, isIn] : {Case{0, 7, true}, {84, 7, true}, {91, 7, false}, {15, 7, false},
-                                  {-14, 7, true}})
+  for (auto [num, table, isIn] :
+       {Case{0, 7, true}, {84, 7, true}, {91, 7, false}, {15, 7, false}, {-14, 7, true}})
     EXPECT_EQ(AnswerGenerator::IsInTable(num, table), isIn) << num;
   EXPECT_THROW(AnswerGenerator::IsInTable(5, 0), engine::ArgumentException);
 }
@@ -26,7 +26,8 @@ TEST(Answers, KnowTheirTable) {
 TEST(Answers, OperandsStayWithinTheirBounds) {
   std::set<int> drawn;
   for (int i = 0; i < 300; i++) {
-    EXPECT_THAT(AnswerGenerator::GetRandomOperand(0, 20), testing::AllOf(testing::Ge(1), testing::Le(12)));
+    EXPECT_THAT(AnswerGenerator::GetRandomOperand(0, 20),
+                testing::AllOf(testing::Ge(1), testing::Le(12)));
     drawn.insert(AnswerGenerator::GetRandomOperand(1, 10, 4));
   }
   EXPECT_EQ(drawn, (std::set{1, 2, 3, 5, 6, 7, 8, 9, 10}));

@@ -10,6 +10,7 @@ namespace minigames::framework {
 void ShowDebugLines(engine::Component& owner, std::function<std::vector<std::string>()> lines);
 
 /// Draws the way that a point takes through the world, while there is one.
-void ShowDebugTrail(engine::Component& owner, std::function<std::optional<engine::Vector2>()> point);
+void ShowDebugTrail(engine::Component& owner,
+                    std::function<std::optional<engine::Vector2>()> point);
 
 }  // namespace minigames::framework

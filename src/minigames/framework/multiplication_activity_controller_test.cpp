@@ -265,7 +265,8 @@ TEST_F(SessionTest, AFailureIsToldToAllAndTheNextRoundStartsAfresh) {
   EXPECT_EQ(message(first), "torn card");
   EXPECT_EQ(message(joined), "torn card");
   const auto log = rehearsal.TakeLog();
-  EXPECT_EQ(std::ranges::count(log, "InvalidOperationException: torn card", &engine::LogEntry::text), 1);
+  EXPECT_EQ(
+      std::ranges::count(log, "InvalidOperationException: torn card", &engine::LogEntry::text), 1);
 
   quiz.answer = {};
   const auto next = quiz.PlaySession();

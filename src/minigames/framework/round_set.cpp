@@ -77,9 +77,8 @@ void Animate(engine::Animator& animator, TimerCharacter& character) {
                 .seconds = .16f,
                 .trigger = "fear",
                 .loops = true,
-                .pose = pose(Mood::Afraid, [](float time) {
-                  return Vector2{time < .08f ? 2.f : -2.f, 0};
-                })});
+                .pose = pose(Mood::Afraid,
+                             [](float time) { return Vector2{time < .08f ? 2.f : -2.f, 0}; })});
   animator.Add({.name = "Character_Splat", .trigger = "splat", .pose = pose(Mood::Splat, still)});
   animator.Add({.name = "Character_Talk",
                 .seconds = .8f,
@@ -92,9 +91,8 @@ void Animate(engine::Animator& animator, TimerCharacter& character) {
                 .seconds = .5f,
                 .trigger = "cheer",
                 .loops = true,
-                .pose = pose(Mood::Cheering, [](float time) {
-                  return Vector2{0, 12 + 48 * Hop(time / .5f)};
-                })});
+                .pose = pose(Mood::Cheering,
+                             [](float time) { return Vector2{0, 12 + 48 * Hop(time / .5f)}; })});
 }
 
 TimerView& AddTimer(Scene& scene, Node& panels) {
@@ -105,15 +103,18 @@ TimerView& AddTimer(Scene& scene, Node& panels) {
   Node& content = place.node.AddChild("Content");
   view.content = &content;
   view.timerValueBar = &content.Add<TimerBar>();
-  view.vfxSplat = &content.AddChild("Splat", {0, 76}).Add<engine::ParticleEffect>(
-      [](Painter& paint, float seconds) {
-        for (int i = 0; i < 14; i++) {
-          const float far = 90 * EaseOut(std::min(1.f, seconds * 2)), turn = i * 2.4f;
-          paint.Ellipse({far * std::cos(turn), far * std::sin(turn) * .6f + 160 * seconds * seconds},
-                        Size{14, 12} * (1 - seconds * 1.4f), 0x8FD14F_rgb);
-        }
-      },
-      .7f);
+  view.vfxSplat =
+      &content.AddChild("Splat", {0, 76})
+           .Add<engine::ParticleEffect>(
+               [](Painter& paint, float seconds) {
+                 for (int i = 0; i < 14; i++) {
+                   const float far = 90 * EaseOut(std::min(1.f, seconds * 2)), turn = i * 2.4f;
+                   paint.Ellipse(
+                       {far * std::cos(turn), far * std::sin(turn) * .6f + 160 * seconds * seconds},
+                       Size{14, 12} * (1 - seconds * 1.4f), 0x8FD14F_rgb);
+                 }
+               },
+               .7f);
   auto& character = content.AddChild("Character", {0, 106}).Add<TimerCharacter>();
   view.animator = &character.node.Add<engine::Animator>();
   Animate(*view.animator, character);
@@ -137,23 +138,23 @@ void AddNotice(Scene& scene, Node& panels) {
   notice.animator = &node.Add<engine::Animator>();
   auto grow = [&node](float size) { node.scale = {size, size, 1}; };
   notice.animator->Add({.name = "Hidden", .pose = [=](float) { grow(0); }});
-  notice.animator->Add({.name = "Shown",
-                        .seconds = .3f,
-                        .trigger = "show",
-                        .pose = [=](float time) { grow(Eased(Ease::OutBack, time / .3f)); }});
-  notice.animator->Add({.name = "Hiding",
-                        .seconds = .2f,
-                        .trigger = "hide",
-                        .pose = [=](float time) { grow(1 - Eased(Ease::InQuad, time / .2f)); }});
+  notice.animator->Add(
+      {.name = "Shown", .seconds = .3f, .trigger = "show", .pose = [=](float time) {
+         grow(Eased(Ease::OutBack, time / .3f));
+       }});
+  notice.animator->Add(
+      {.name = "Hiding", .seconds = .2f, .trigger = "hide", .pose = [=](float time) {
+         grow(1 - Eased(Ease::InQuad, time / .2f));
+       }});
   scene.container.Bind(notice);
 }
 
 /// Smoke that begins as fire.
 void DrawTrail(Painter& paint, float seconds) {
   for (float far = std::min(1.f, seconds * 3); far > -.01f; far -= .08f)
-    paint.SoftSpot({8 * std::sin(far * 9), 62 + 150 * far}, Size{1, 1} * (34 + 58 * far),
-                   Mix(0xFF8A3C_rgb, palette::white, std::min(1.f, far * 4)).Faded(.95f - .9f * far),
-                   .35f);
+    paint.SoftSpot(
+        {8 * std::sin(far * 9), 62 + 150 * far}, Size{1, 1} * (34 + 58 * far),
+        Mix(0xFF8A3C_rgb, palette::white, std::min(1.f, far * 4)).Faded(.95f - .9f * far), .35f);
 }
 
 void AddBonus(Scene& scene) {
@@ -183,13 +184,11 @@ void AddBonus(Scene& scene) {
   Node& text = flight.AddChild("BonusText");
   text.Add<PillText>().text = engine::LocalizedText{"MiniGames", "Bonus"}.Text();
   view.bonusTextAnimator = &text.Add<engine::Animator>();
-  view.bonusTextAnimator->Add({.name = "Shown",
-                               .seconds = .35f,
-                               .trigger = "show",
-                               .pose = [&text](float time) {
-                                 const float size = Eased(Ease::OutBack, time / .35f);
-                                 text.scale = {size, size, 1};
-                               }});
+  view.bonusTextAnimator->Add(
+      {.name = "Shown", .seconds = .35f, .trigger = "show", .pose = [&text](float time) {
+         const float size = Eased(Ease::OutBack, time / .35f);
+         text.scale = {size, size, 1};
+       }});
   view.bonusXpSfx = GetSounds().rocket;
   scene.container.Bind(view);
 }
@@ -220,13 +219,16 @@ RoundSet::RoundSet(Scene& scene, Place::DrawPlace place)
 }
 
 void RoundSet::Play(MultiplicationActivityController& game,
-                      std::shared_ptr<core::Activity> activity) {
+                    std::shared_ptr<core::Activity> activity) {
   game.activity = std::move(activity);
   scene.container.Bind<core::IActivityController, MultiplicationActivityController>(game);
   auto& applause = scene.AddChild("Applause").Add<Applause>();
   applause.character = timerView.animator;
-  auto& confetti = applause.node.AddChild("Confetti").Add<engine::ParticleEffect>(
-      [](Painter& paint, float seconds) { Confetti(paint, {0, 120}, seconds - .1f); }, 2.5f);
+  auto& confetti =
+      applause.node.AddChild("Confetti")
+          .Add<engine::ParticleEffect>(
+              [](Painter& paint, float seconds) { Confetti(paint, {0, 120}, seconds - .1f); },
+              2.5f);
   confetti.order = -1;  // behind the hero
   applause.confetti = &confetti;
 }

@@ -16,8 +16,7 @@ std::shared_ptr<app::AudioEvent> MakeSound(engine::SoundRecipe recipe, float vol
   static std::deque<engine::SoundClip> clips;  // as long as the program
   auto event = engine::Object::Make<app::AudioEvent>();
   event->name = recipe.name;
-  event->AddComponent<app::AudioClipComponent>().audioClip =
-      &clips.emplace_back(std::move(recipe));
+  event->AddComponent<app::AudioClipComponent>().audioClip = &clips.emplace_back(std::move(recipe));
   event->AddComponent<app::AudioSourceSettings>().volume = volume;
   return event;
 }

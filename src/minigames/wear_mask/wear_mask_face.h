@@ -8,7 +8,7 @@ namespace minigames::wear_mask {
 class WearMaskFace : public engine::Component {
  public:
   // ---- set by the scene
-  float defaultScale = .3f;  // its width for 1; for 10 it is 1
+  float defaultScale = .3f;                               // its width for 1; for 10 it is 1
   engine::Node *faceHappy = nullptr, *faceSad = nullptr;  // each with an animator
   std::vector<engine::Node*> keepScaleTransforms;         // what a wide face doesn't stretch
 

@@ -19,8 +19,8 @@ class WearMaskMask : public engine::Component {
   framework::DraggableBase* dragTarget = nullptr;
   engine::Node *mask = nullptr, *rope = nullptr;
   engine::Picture* ropeSpriteRenderer = nullptr;
-  float maxScale = 3.25f;   // of the band at 10
-  float maskCenter = .4f;   // where the mask sits, as a part of the band's width
+  float maxScale = 3.25f;  // of the band at 10
+  float maskCenter = .4f;  // where the mask sits, as a part of the band's width
   engine::Label* textValue = nullptr;
   std::shared_ptr<app::AudioEvent> audioChangeValue;
   engine::Animator* animator = nullptr;  // plays while nobody has touched the band

@@ -21,7 +21,8 @@ float ButtonFace::Pressed() const {
 }
 
 void ButtonFace::Draw(Painter& paint) {
-  if (const auto* button = node.FindAbove<engine::Button>()) TouchRing(paint, size.width, float(button->SinceTouch() / .25));
+  if (const auto* button = node.FindAbove<engine::Button>())
+    TouchRing(paint, size.width, float(button->SinceTouch() / .25));
   if (floats)
     RoundButton(paint, size.width, *style, Pressed());
   else
