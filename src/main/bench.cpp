@@ -132,7 +132,7 @@ void MeasureChild() {
   });
   const double played = engine::loop.time - start;
   Row("rounds of a simulated child, faster than real time", played * 1000 / milliseconds, "x", 500);
-  Row("memory after " + std::to_string(int(played / 60)) + " minutes of them", Megabytes(), "MB",
+  Row("memory after " + std::to_string(int(played / 60)) + " minutes of them, not drawn", Megabytes(), "MB",
       80);
   Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
 }

@@ -100,4 +100,10 @@ class ActivityCollection : public app::AssetCollection<Activity>, public IActivi
   void Dispose() { Clear(); }
 };
 
+/// A list of them that is no asset.
+struct ActivityManager {
+  std::vector<std::shared_ptr<Activity>> activities;
+  void Dispose() { activities.clear(); }
+};
+
 }  // namespace core
