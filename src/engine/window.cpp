@@ -48,6 +48,8 @@ Key KeyOf(SDL_Keycode code) {
 }  // namespace
 
 Window::Window(const std::string& title, Size pixels, bool isVisible) {
+  const std::string platform = SDL_GetPlatform();
+  input.isMobile = platform == "Android" || platform == "iOS";
   if (!isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
   SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
