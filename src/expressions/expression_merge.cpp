@@ -5,11 +5,19 @@
 namespace expressions {
 namespace {
 
+bool HoldsText(ExpressionNode& node) {
+  return node.token->type == Token::String ||
+         std::ranges::any_of(node.Children(), [](auto* child) { return HoldsText(**child); });
+}
+
 /// Whether an operator may act on an operand of the one beside it.
-bool CanReachInto(const Token& inner, const Token& merged, bool considerParenthesis) {
+bool CanReachInto(ExpressionNode& side, const Token& merged, bool considerParenthesis) {
+  const Token& inner = *side.token;
   if (inner.Precedence() != merged.Precedence()) return false;
-  // Without parentheses the value has to stay: a+b-c is a+(b-c), but a*b%c isn't a*(b%c).
-  if (!inner.parenthesis) return inner.Conmutative() && merged.type != Token::Modulus;
+  // Without parentheses the value has to stay: a+b-c is a+(b-c), but a*b%c isn't a*(b%c), and
+  // "a"+1+2 joins three texts.
+  if (!inner.parenthesis)
+    return inner.Conmutative() && merged.type != Token::Modulus && !HoldsText(side);
   if (considerParenthesis) return false;
   if (merged.Conmutative()) return inner.type == merged.type;
   return merged.type >= Token::Exp || inner.type != merged.type;
@@ -19,8 +27,7 @@ bool CanReachInto(const Token& inner, const Token& merged, bool considerParenthe
 ExpressionMerge::Operand TouchedOperand(const ExpressionMerge& merge, NodePointer side,
                                         bool isLeft) {
   while (auto inner = std::dynamic_pointer_cast<ExpressionBinaryOperator>(side)) {
-    if (!CanReachInto(*inner->token, *merge.mergeNode->token,
-                      merge.considerNonDiacriticParenthesis))
+    if (!CanReachInto(*inner, *merge.mergeNode->token, merge.considerNonDiacriticParenthesis))
       return nullptr;
     side = isLeft ? inner->right : inner->left;
   }

@@ -28,7 +28,8 @@ TEST(ExpressionMergeTest, ActsOnWhatTheOperatorTouches) {
       {"1+2+3", 4, "1+5"},     {"1+2+3", 3, "3+3"},       {"1-2-3", 4, "-"},
       {"(1-2)+3", 4, "-"},     {"8+2-1", 4, "8+1"},       {"2*3+4", 4, "-"},
       {"(1+2)+3", 4, "(1+5)"}, {"(1+2)+3", 4, "-", true}, {"(1+2)+(3+4)", 6, "((1+5)+4)"},
-      {"(2^3)^2", 4, "(2^9)"}, {"-x+1", 3, "-"},          {"f(1)+1", 3, "-"},
+      {"(2^3)^2", 4, "(2^9)"}, {"'a'+1+2", 4, "-"},       {"-x+1", 3, "-"},
+      {"f(1)+1", 3, "-"},
   };
   for (auto& [text, id, merged, considersParentheses] : cases)
     EXPECT_EQ(Merged(text, id, considersParentheses), merged) << text << " at " << id;
