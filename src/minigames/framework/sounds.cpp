@@ -16,8 +16,10 @@ std::shared_ptr<app::AudioEvent> MakeSound(engine::SoundRecipe recipe, float vol
   static std::deque<engine::SoundClip> clips;  // as long as the program
   auto event = engine::Object::Make<app::AudioEvent>();
   event->name = recipe.name;
+  auto& settings = event->AddComponent<app::AudioSourceSettings>();
+  settings.volume = volume;
+  settings.loop = recipe.loops;
   event->AddComponent<app::AudioClipComponent>().audioClip = &clips.emplace_back(std::move(recipe));
-  event->AddComponent<app::AudioSourceSettings>().volume = volume;
   return event;
 }
 
