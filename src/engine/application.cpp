@@ -3,6 +3,7 @@
 #include "engine/input.h"
 #include "engine/preferences.h"
 #include "engine/scene.h"
+#include "engine/sound.h"
 
 namespace engine {
 
@@ -10,6 +11,7 @@ void Application::Pause(bool away) {
   if (std::exchange(isAway, away) == away) return;
   if (away)
     for (auto& touch : input.Touches()) input.Cancel(touch.finger);
+  soundDevice.Pause(away);
   loop.Call([&] { onPause(away); });
   if (away) loop.Call([] { preferences.Save(); });
 }

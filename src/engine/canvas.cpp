@@ -4,9 +4,7 @@
 
 namespace engine {
 
-Size Canvas::GetSize() const {
-  return {height * screen.pixels.width / screen.pixels.height, height};
-}
+Size Canvas::GetSize() { return {height * screen.pixels.width / screen.pixels.height, height}; }
 
 void Canvas::Place() {
   const View view = Camera::MainView();
@@ -35,8 +33,7 @@ Frame FrameAbove(const Node& node) {
     const Size size = widget->GetSize();
     return {{-widget->pivot.x * size.width, -widget->pivot.y * size.height}, size};
   }
-  auto* canvas = above->Find<Canvas>();
-  const Size size = canvas ? canvas->GetSize() : Size();
+  const Size size = above->Find<Canvas>() ? Canvas::GetSize() : Size();
   return {{-size.width / 2, -size.height / 2}, size};
 }
 

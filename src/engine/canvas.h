@@ -12,7 +12,8 @@ class Canvas : public Component {
 
   float distance = 10;  // from the camera
 
-  Size GetSize() const;
+  /// All canvases fill the same screen.
+  static Size GetSize();
   void Awake() override { Place(); }
   /// Called in each frame before it is drawn: first for the canvas, then for all widgets on it.
   void Place();

@@ -4,6 +4,8 @@
 #include <gmock/gmock.h>
 
 #include "engine/errors.h"
+#include "engine/picture.h"
+#include "engine/rehearsal.h"
 
 namespace engine {
 namespace {
@@ -190,6 +192,19 @@ TEST_F(PainterTest, ForgetsWhatIsNoLongerShown) {
   int kept = 0;
   for (GLuint name = 0; name < 10000; name++) kept += glIsTexture(name);
   EXPECT_LT(kept, 900);
+}
+
+TEST_F(PainterTest, ShowsTheScreenWithTintsAndFadedGroups) {
+  Rehearsal rehearsal({.build = [](Scene& scene) {
+    scene.AddChild()
+        .Add<Drawing>([](Painter& paint) { paint.RoundBox({0, 0}, {50, 50}, 0, white); })
+        .tint = {1, .2f, 0};
+    scene.root.Children().front()->Add<Group>().alpha = .5f;
+  }});
+  screen.painter = &painter;
+  rehearsal.Frames(1);
+  screen.painter = nullptr;
+  EXPECT_EQ(At(painter.Read(), 640, 360), "128 26 0");
 }
 
 }  // namespace

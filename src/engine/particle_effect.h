@@ -9,7 +9,7 @@ class ParticleEffect : public Picture {
  public:
   using DrawAt = std::function<void(Painter& paint, float seconds)>;
 
-  /// Endless ones play until they are stopped, and then fade.
+  /// Endless ones play until they are stopped.
   ParticleEffect(DrawAt draw, float seconds, bool isEndless = false)
       : draw(std::move(draw)), seconds(seconds), isEndless(isEndless) {}
   void Play() { began = loop.time, isPlaying = true; }

@@ -13,9 +13,9 @@ class Picture : public Component {
  public:
   static constexpr float perWorldUnit = 72;
 
-  /// What touches land on and what `Bounds` tells, around the node.
+  /// What touches land on and what `WorldSize` tells, around the node.
   Size size;
-  Color tint{1, 1, 1};
+  Color tint{1, 1, 1};  // multiplies all that it draws
   /// From the lowest layer, then the lowest order, then from far to near, then as in the tree.
   int layer = 0, order = 0;
   bool isTouchable = false;

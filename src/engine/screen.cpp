@@ -128,6 +128,7 @@ void Screen::Draw() {
     painter->SetViewport({corner.x * pixels.width, corner.y * pixels.height},
                          {size.width * pixels.width, size.height * pixels.height});
     painter->SetAlpha(sight.alpha);
+    auto tint = painter->Tint(sight.picture->tint);
     auto place = painter->Transform(sight.toClip);
     Guarded([&] { sight.picture->Draw(*painter); });
   }

@@ -83,9 +83,7 @@ ExpressionMerge GetMerge(Expression& expression, const NodePointer& node,
                         .mergeNode = binary,
                         .considerNonDiacriticParenthesis = considerNonDiacriticParenthesis,
                         .leftRoot = binary->left,
-                        .rightRoot = binary->right,
-                        .leftOperand = nullptr,
-                        .rightOperand = nullptr};
+                        .rightRoot = binary->right};
   merge.leftOperand = TouchedOperand(merge, binary->left, true);
   merge.rightOperand = TouchedOperand(merge, binary->right, false);
   merge.mergeable = merge.leftOperand && merge.rightOperand;

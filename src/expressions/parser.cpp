@@ -217,31 +217,29 @@ NodePointer Parser::BuildTree(const std::string& expression) {
   input.clear();
   Parse(expression, [this](const TokenPointer& token) { input.push_back(token); });
   if (input.empty()) throw FormatException("Invalid expression,  no symbols found");
-  NodePointer root = CreateNextExpression(1);
+  NodePointer root = CreateExpression(1);
   if (!input.empty()) throw FormatException("Invalid expression");
   return root;
 }
 
-NodePointer Parser::CreateNextExpression(int depth) { return CreateExpression(Pop(input), depth); }
-
 /// A node is numbered after all below it, and what stands on the right before what stands on the
 /// left.
-NodePointer Parser::CreateExpression(const TokenPointer& token, int depth) {
+NodePointer Parser::CreateExpression(int depth) {
   if (depth > deepestNesting) throw FormatException("The expression is nested too deeply");
+  const TokenPointer token = Pop(input);
   if (token->IsOperand()) return std::make_shared<ExpressionOperand>(nodeIndex++, token);
   if (token->IsBinaryOperator()) {
-    const NodePointer right = CreateNextExpression(depth + 1),
-                      left = CreateNextExpression(depth + 1);
+    const NodePointer right = CreateExpression(depth + 1), left = CreateExpression(depth + 1);
     return std::make_shared<ExpressionBinaryOperator>(nodeIndex++, token, left, right);
   }
   if (token->IsUnaryOperator()) {
-    const NodePointer operand = CreateNextExpression(depth + 1);
+    const NodePointer operand = CreateExpression(depth + 1);
     return std::make_shared<ExpressionUnaryOperator>(nodeIndex++, token, operand);
   }
   if (token->type == Token::Function) {
     std::vector<NodePointer> arguments(token->args);
     for (auto argument = arguments.rbegin(); argument != arguments.rend(); ++argument)
-      *argument = CreateNextExpression(depth + 1);
+      *argument = CreateExpression(depth + 1);
     return std::make_shared<ExpressionFunction>(nodeIndex++, token, arguments);
   }
   throw FormatException("Unexpected token type " + std::to_string(token->type));

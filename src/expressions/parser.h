@@ -32,8 +32,8 @@ class Parser {
   TokenPointer ReadNumber();
   TokenPointer ReadText(char16_t quote);
   TokenPointer ReadName();
-  NodePointer CreateExpression(const TokenPointer& token, int depth = 1);
-  NodePointer CreateNextExpression(int depth);
+  /// What the last token of the input stands for, with all that it acts on.
+  NodePointer CreateExpression(int depth);
 
   std::u16string text;
   size_t offset = 0;

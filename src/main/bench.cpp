@@ -68,7 +68,7 @@ struct Drifts : engine::Component {
 
 void BuildCrowd(engine::Scene& scene) {
   static const engine::Sprite ball{"ball", {40, 40}, [](engine::Painter& paint) {
-                                     paint.Ellipse({0, 0}, {40, 40}, (0xFF7F73_rgb));
+                                     paint.Ellipse({0, 0}, {40, 40}, 0xFF7F73_rgb);
                                    }};
   for (int i = 0; i < 550; i++) {
     auto& node = scene.AddChild("", {0, engine::random.Float(-5, 5)});
@@ -132,8 +132,8 @@ void MeasureChild() {
   });
   const double played = engine::loop.time - start;
   Row("rounds of a simulated child, faster than real time", played * 1000 / milliseconds, "x", 500);
-  Row("memory after " + std::to_string(int(played / 60)) + " minutes of them, not drawn", Megabytes(), "MB",
-      80);
+  Row("memory after " + std::to_string(int(played / 60)) + " minutes of them, not drawn",
+      Megabytes(), "MB", 80);
   Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
 }
 

@@ -17,9 +17,7 @@ void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough)
   constexpr auto frame = std::chrono::microseconds(16'667);
   for (auto last = Clock::now(); !engine::application.IsQuitting(); window.ReadEvents()) {
     if (engine::application.IsAway()) {
-      engine::soundDevice.Pause(true);
       window.Wait();
-      engine::soundDevice.Pause(false);
       last = Clock::now();
       continue;
     }

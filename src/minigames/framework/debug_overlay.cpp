@@ -30,11 +30,10 @@ void AddOverlay(engine::Component& owner, bool isOnCanvas, Draw draw) {
 
 void ShowDebugLines(engine::Component& owner, std::function<std::vector<std::string>()> lines) {
   AddOverlay(owner, true, [lines](Painter& paint) {
-    const engine::Size pixels = engine::screen.pixels;
-    const float unit = engine::Canvas::height / pixels.height;
+    const engine::Size canvas = engine::Canvas::GetSize(), pixels = engine::screen.pixels;
     const int letterHeight = int(pixels.width) / 50;
-    const float size = letterHeight * unit;
-    Vector2 corner{-pixels.width * unit / 2 + size, size - engine::Canvas::height / 2};
+    const float size = letterHeight * canvas.height / pixels.height;
+    Vector2 corner{size - canvas.width / 2, size - canvas.height / 2};
     for (const std::string& line : lines()) {
       const float width = Painter::TextWidth(line, size);
       paint.Text(line, corner + Vector2{width / 2, 0}, size, {0, 0, 0, 1});

@@ -163,12 +163,6 @@ void Hills(Painter& paint, float width, const Light& light) {
 
 }  // namespace
 
-float Bounce(float part) {
-  const float middle = part < .364f ? 0 : part < .727f ? .5455f : part < .909f ? .8182f : .9545f;
-  const float top = part < .364f ? 0 : part < .727f ? .75f : part < .909f ? .9375f : .9844f;
-  return 7.5625f * (part - middle) * (part - middle) + top;
-}
-
 void Panel(Painter& paint, Size size, float radius) {
   DropShadow(paint, {0, 4}, {size.width, size.height + 8}, radius);
   paint.RoundBox({0, 0}, size, radius, {white, cream, creamLip, 6});

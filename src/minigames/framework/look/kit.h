@@ -1,8 +1,7 @@
 // What every screen shares. Each function draws one thing around the origin of the current place.
 #pragma once
 
-#include <algorithm>
-
+#include "engine/ease.h"
 #include "engine/painter.h"
 
 namespace minigames::framework {
@@ -22,14 +21,10 @@ inline constexpr Color aqua = 0x35C2D1_rgb, deepAqua = 0x1B91A6_rgb, paleAqua = 
 inline constexpr Color leaf = 0x3DBE7C_rgb, deepLeaf = 0x1F9E5C_rgb;  // right
 }  // namespace palette
 
-/// A stretch of time, in seconds, and how much of it has passed: 0 to 1.
-struct Move {
-  float start, duration;
-  float At(float time) const { return std::clamp((time - start) / duration, 0.f, 1.f); }
-};
-inline float EaseOut(float part) { return 1 - (1 - part) * (1 - part) * (1 - part); }  // arrives
-inline float Hop(float part) { return 4 * part * (1 - part); }  // up and down again
-float Bounce(float part);                                       // falls and stays
+/// Arrives softly.
+inline float EaseOut(float part) { return engine::Eased(engine::Ease::OutCubic, part); }
+/// Up and down again.
+inline float Hop(float part) { return 4 * part * (1 - part); }
 
 /// The icon is an outline in a square of 100; it gets round corners and is filled.
 struct ButtonStyle {

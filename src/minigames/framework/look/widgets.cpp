@@ -1,7 +1,6 @@
 #include "minigames/framework/look/widgets.h"
 
 #include "engine/canvas.h"
-#include "engine/screen.h"
 #include "minigames/framework/draggable.h"
 
 namespace minigames::framework {
@@ -30,11 +29,10 @@ void ButtonFace::Draw(Painter& paint) {
 }
 
 void Place::Draw(Painter& paint) {
-  const float width =
-      engine::Canvas::height * engine::screen.pixels.width / engine::screen.pixels.height;
-  auto corner = paint.Place({width / -2, engine::Canvas::height / -2});
-  paint.Cached("place " + std::to_string(reinterpret_cast<size_t>(draw)),
-               {width, engine::Canvas::height}, [&] { draw(paint, width); });
+  const Size screen = engine::Canvas::GetSize();
+  auto corner = paint.Place({screen.width / -2, screen.height / -2});
+  paint.Cached("place " + std::to_string(reinterpret_cast<size_t>(draw)), screen,
+               [&] { draw(paint, screen.width); });
 }
 
 }  // namespace minigames::framework
