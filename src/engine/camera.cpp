@@ -60,7 +60,8 @@ std::vector<Camera*> Camera::All() {
 
 Camera* Camera::Main() {
   const auto all = All();
-  return all.empty() ? nullptr : all.front();
+  const auto main = std::ranges::find(all, true, &Camera::isMain);
+  return main == all.end() ? nullptr : *main;
 }
 
 View Camera::MainView() {

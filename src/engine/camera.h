@@ -41,9 +41,10 @@ class Camera : public Component {
   uint32_t layers = ~0u;            // sees nodes whose layer is one of these bits
   std::optional<Color> background;  // else it draws over what is there
   bool sortsByHeight = false;       // lower things in front of higher ones, not nearer of farther
+  bool isMain = true;               // canvases and touches may go by it
 
   View GetView() const;
-  /// The first that is on: by order, then the oldest.
+  /// The first main one that is on: by order, then the oldest.
   static Camera* Main();
   static std::vector<Camera*> All();
   static View MainView();

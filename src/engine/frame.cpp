@@ -2,6 +2,7 @@
 
 #include <GLES2/gl2.h>
 
+#include <climits>
 #include <cstring>
 
 #include "engine/errors.h"
@@ -69,6 +70,7 @@ constexpr const char* shapeShaders[] = {
     "return tint * edge(length(point) - shape.x, normalize(point + 1e-6)); }",
     "return tint * (1. - smoothstep(-shape.w, shape.w, box().x)); }",
     "return tint * (1. - smoothstep(shape.z, 1., length(point / shape.xy))); }",
+    "return tint; }",
     R"(float grain = fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.06711, .005837)))) - .5;
        return tint + vec4(vec3(grain / 255.), 0.); })",
     "return texture2D(picture, point) * tint; }"};
@@ -78,6 +80,53 @@ constexpr char maskedEnd[] = R"(
   uniform sampler2D mask;
   uniform vec2 maskScale;
   void main() { gl_FragColor = color() * texture2D(mask, gl_FragCoord.xy * maskScale).a; })";
+
+Area ViewportOf(const Manner& manner) {
+  const int left = manner.corner.x, low = manner.corner.y;
+  return {left, low, left + int(manner.viewport.width), low + int(manner.viewport.height)};
+}
+
+Area ClipOf(const Manner& manner) {
+  const int left = std::lround(manner.clipCorner.x), low = std::lround(manner.clipCorner.y);
+  return {left, low, left + int(std::lround(manner.clip.width)),
+          low + int(std::lround(manner.clip.height))};
+}
+
+/// Where a quad may show: the part of it that lies in front of the viewer.
+Area AreaOf(const Manner& manner, const Quad& quad) {
+  const Area viewport = ViewportOf(manner);
+  const float width = viewport.right - viewport.left, height = viewport.high - viewport.low;
+  Area area{INT_MAX, INT_MAX, -1, -1};
+  const auto add = [&](const Projected& at) {
+    // Far outside is far enough.
+    const float x = viewport.left + (std::clamp(at.x / at.w, -9.f, 9.f) + 1) / 2 * width;
+    const float y = viewport.low + (std::clamp(at.y / at.w, -9.f, 9.f) + 1) / 2 * height;
+    area =
+        area.With({int(std::floor(x)), int(std::floor(y)), int(std::ceil(x)), int(std::ceil(y))});
+  };
+  constexpr float nearest = 1e-5f;
+  for (size_t i = 0; i < quad.size(); i++) {
+    const Projected &at = quad[i].position, &next = quad[(i + 1) % quad.size()].position;
+    if (at.w > nearest) add(at);
+    if ((at.w > nearest) == (next.w > nearest)) continue;
+    const float part = (nearest - at.w) / (next.w - at.w);
+    add(at * (1 - part) + next * part);
+  }
+  return area.right < 0 ? Area{} : area.Within(viewport);
+}
+
+/// Areas that lie close together become one.
+void Join(std::vector<Area>& areas, Area area) {
+  constexpr int pass = 10'000;  // to draw one more costs as much as so many pixels
+  if (area.Pixels() == 0) return;
+  for (size_t i = 0; i < areas.size(); i++) {
+    const Area both = area.With(areas[i]);
+    if (both.Pixels() > area.Pixels() + areas[i].Pixels() + pass) continue;
+    areas.erase(areas.begin() + i);
+    return Join(areas, both);
+  }
+  areas.push_back(area);
+}
 
 constexpr const char* attributes[] = {"position", "at", "color", "form"};
 
@@ -113,6 +162,34 @@ bool Frame::operator==(const Frame& as) const {
          std::memcmp(quads.data(), as.quads.data(), quads.size() * sizeof(Quad)) == 0;
 }
 
+std::vector<Area> Frame::Changes(const Frame& since) const {
+  if (pixels != since.pixels || background != since.background) return {Whole()};
+  const auto list = [](const Frame& frame) {
+    std::vector<const Manner*> manners;
+    for (const auto& [manner, count] : frame.batches) manners.insert(manners.end(), count, &manner);
+    return manners;
+  };
+  const auto now = list(*this), before = list(since);
+  const auto isAlike = [&](size_t i, size_t k) {
+    return now[i] == before[k] || *now[i] == *before[k];
+  };
+  const auto isSame = [&](size_t i, size_t k) {
+    return std::memcmp(&quads[i], &since.quads[k], sizeof(Quad)) == 0;
+  };
+  std::vector<Area> areas;
+  // Things come and go between others, which stay: those are paired from both ends.
+  size_t first = 0, end = now.size(), endBefore = before.size();
+  while (first < std::min(end, endBefore) && isAlike(first, first) && isSame(first, first)) first++;
+  for (; end > first && endBefore > first && isAlike(end - 1, endBefore - 1); end--, endBefore--) {
+    if (isSame(end - 1, endBefore - 1)) continue;
+    Join(areas, AreaOf(*before[endBefore - 1], since.quads[endBefore - 1]));
+    Join(areas, AreaOf(*now[end - 1], quads[end - 1]));
+  }
+  for (size_t i = first; i < endBefore; i++) Join(areas, AreaOf(*before[i], since.quads[i]));
+  for (size_t i = first; i < end; i++) Join(areas, AreaOf(*now[i], quads[i]));
+  return areas;
+}
+
 Renderer::Renderer() {
   for (int first = 0; first < int(4 * quadsAtOnce); first += 4)
     for (int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
@@ -141,18 +218,26 @@ const Renderer::Program& Renderer::Use(Shape shape, bool isMasked) {
   return program;
 }
 
-void Renderer::Draw(const Frame& frame) {
-  glScissor(0, 0, frame.pixels.width, frame.pixels.height);
+void Renderer::Draw(const Frame& frame, const Area& part) {
+  const auto cut = [](const Area& to) {
+    glScissor(to.left, to.low, to.right - to.left, to.high - to.low);
+  };
+  cut(part);
   const Color& color = frame.background;
   glClearColor(color.red, color.green, color.blue, color.alpha);
   glClear(GL_COLOR_BUFFER_BIT);
-  const Quad* quad = frame.quads.data();
+  const Quad *quad = frame.quads.data(), *end = quad;
   for (const auto& [manner, quads] : frame.batches) {
+    quad = std::exchange(end, end + quads);
+    const auto shows = [&](const Quad& one) {
+      return AreaOf(manner, one).Within(part).Pixels() > 0;
+    };
+    if (std::none_of(quad, end, shows)) continue;
     const Program& program = Use(manner.shape, manner.mask);
-    const int area[] = {int(manner.corner.x), int(manner.corner.y), int(manner.viewport.width),
-                        int(manner.viewport.height)};
-    glViewport(area[0], area[1], area[2], area[3]);
-    glScissor(area[0], area[1], area[2], area[3]);  // a viewport alone lets large shapes out
+    const Area viewport = ViewportOf(manner);
+    glViewport(viewport.left, viewport.low, viewport.right - viewport.left,
+               viewport.high - viewport.low);
+    cut(part.Within(ClipOf(manner)));  // a viewport alone lets large shapes out
     glBlendFunc(manner.isEraser ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     if (manner.mask) {
       glUniform2f(program.maskScale, 1 / frame.pixels.width, 1 / frame.pixels.height);
@@ -165,7 +250,7 @@ void Renderer::Draw(const Frame& frame) {
     if (manner.picture)
       for (GLenum when : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
         glTexParameteri(GL_TEXTURE_2D, when, filter);
-    for (const Quad* end = quad + quads; quad < end;) {
+    while (quad < end) {
       const int count = std::min<size_t>(end - quad, quadsAtOnce);
       const Vertex& first = quad->front();
       constexpr int size = sizeof(Vertex);

@@ -18,6 +18,7 @@ enum class Shape {
   Ribbon,
   SoftBox,
   SoftSpot,
+  Plain,
   Gradient,
   Picture
 };
@@ -46,7 +47,24 @@ struct Manner {
   bool isEraser = false;  // takes away what is there
   Vector2 corner;         // of the part of the frame where it shows, in pixels from the lower left
   Size viewport;
+  Vector2 clipCorner;  // nothing shows outside
+  Size clip;
   bool operator==(const Manner&) const = default;
+};
+
+/// A part of a frame, in pixels from its lower left corner.
+struct Area {
+  int left, low, right, high;
+
+  int Pixels() const { return std::max(0, right - left) * std::max(0, high - low); }
+  Area Within(const Area& other) const {
+    return {std::max(left, other.left), std::max(low, other.low), std::min(right, other.right),
+            std::min(high, other.high)};
+  }
+  Area With(const Area& other) const {
+    return {std::min(left, other.left), std::min(low, other.low), std::max(right, other.right),
+            std::max(high, other.high)};
+  }
 };
 
 struct Frame {
@@ -62,6 +80,9 @@ struct Frame {
 
   void Add(const Manner& manner, const Quad& quad);
   bool operator==(const Frame& as) const;
+  Area Whole() const { return {0, 0, int(pixels.width), int(pixels.height)}; }
+  /// Where it looks unlike another one.
+  std::vector<Area> Changes(const Frame& since) const;
 };
 
 /// Its programs are made when they are first needed.
@@ -70,7 +91,9 @@ class Renderer {
   Renderer();
   ~Renderer();
   Renderer(const Renderer&) = delete;
-  void Draw(const Frame& frame);
+  void Draw(const Frame& frame) { Draw(frame, frame.Whole()); }
+  /// Leaves the rest as it is.
+  void Draw(const Frame& frame, const Area& part);
   /// Makes a picture of it.
   void DrawInto(unsigned picture, const Frame& frame);
 

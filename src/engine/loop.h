@@ -34,6 +34,8 @@ class Loop {
   double unscaledDelta = 0;
   double timeScale = 1;
   size_t frame = 0;
+  /// How much of the next step of physics has passed, from 0 to 1.
+  float PartOfStep() const { return physicsTime / fixedStep; }
 
   Flow::List nextFrame, frameEnd, closing, opening;  // what waits for these steps
 

@@ -8,6 +8,7 @@ Node& Node::AddChild(std::string name, Vector3 position) {
   auto child = Object::Make<Node>();
   child->name = std::move(name);
   child->position = position;
+  child->layer = layer;
   child->parent = this;
   Home().Grow(child);
   children.push_back(child.get());

@@ -12,7 +12,8 @@ class Node final : public Object {
   /// As its parent sees it.
   Vector3 position, scale{1, 1, 1};
   Quaternion rotation;
-  /// From 0 to 31: cameras choose what they see by it, and bodies what they touch.
+  /// From 0 to 31: cameras choose what they see by it, and bodies what they touch. A new node gets
+  /// that of its parent.
   int layer = 0;
 
   /// A new node under this one. Like `Add`, only inside scene functions and templates.

@@ -1,5 +1,6 @@
 #include "engine/painter.h"
 
+#include <EGL/egl.h>
 #include <GLES2/gl2.h>
 #include <SDL2/SDL_image.h>
 
@@ -71,6 +72,13 @@ uint32_t Pack(Color color) {
          byte(color.alpha) << 24;
 }
 
+/// Whether a frame is still there when it has been shown. Without a window it always is.
+bool KeepsFrames() {
+  return SDL_GetCurrentVideoDriver() == std::string("offscreen") ||
+         eglSurfaceAttrib(eglGetCurrentDisplay(), eglGetCurrentSurface(EGL_DRAW), EGL_SWAP_BEHAVIOR,
+                          EGL_BUFFER_PRESERVED);
+}
+
 }  // namespace
 
 struct Painter::Studio {
@@ -83,10 +91,13 @@ struct Painter::Studio {
   Frame frame, shown;
   Vector2 corner;
   Size viewport;
+  Vector2 clipCorner;
+  Size clip;
   bool isErasing = false;
   std::vector<Mask> masks;  // those of this frame first
   size_t maskCount = 0;
   bool isNew = false;  // even if the frame is the same
+  const bool keepsFrames = KeepsFrames();
 };
 
 // ---------------------------------------------------------------- frames
@@ -114,11 +125,21 @@ void Painter::Begin(Size pixels, Color background) {
 void Painter::SetViewport(Vector2 corner, Size size) {
   studio->corner = corner;
   studio->viewport = size;
+  SetClip(corner, size);
+}
+
+void Painter::SetClip(Vector2 corner, Size size) {
+  studio->clipCorner = corner;
+  studio->clip = size;
 }
 
 bool Painter::End() {
   if (studio->frame == studio->shown && !studio->isNew) return false;
-  studio->renderer.Draw(studio->frame);
+  if (studio->isNew || !studio->keepsFrames)
+    studio->renderer.Draw(studio->frame);
+  else
+    for (const Area& area : studio->frame.Changes(studio->shown))
+      studio->renderer.Draw(studio->frame, area);
   std::swap(studio->frame, studio->shown);
   studio->isNew = false;
   return true;
@@ -169,7 +190,11 @@ void Painter::ForgetUnused(size_t frames) { studio->textures.ForgetUnused(frames
 class Painter::Aside {
  public:
   Aside(Painter& paint, Size pixels, const Matrix& place)
-      : paint(paint), frame{pixels, {0, 0, 0, 0}, {}, {}}, viewport(pixels), places{place} {
+      : paint(paint),
+        frame{pixels, {0, 0, 0, 0}, {}, {}},
+        viewport(pixels),
+        clip(pixels),
+        places{place} {
     Swap();
   }
   ~Aside() { Swap(); }
@@ -179,6 +204,8 @@ class Painter::Aside {
     std::swap(frame, paint.studio->frame);
     std::swap(corner, paint.studio->corner);
     std::swap(viewport, paint.studio->viewport);
+    std::swap(clipCorner, paint.studio->clipCorner);
+    std::swap(clip, paint.studio->clip);
     std::swap(isErasing, paint.studio->isErasing);
     std::swap(places, paint.places);
     std::swap(tints, paint.tints);
@@ -190,6 +217,8 @@ class Painter::Aside {
   Frame frame;
   Vector2 corner;
   Size viewport;
+  Vector2 clipCorner;
+  Size clip;
   bool isErasing = false;
   std::vector<Matrix> places;
   std::vector<Color> tints{{1, 1, 1}};
@@ -233,7 +262,7 @@ unsigned Painter::DrawMask(const std::function<void()>& draw, bool isInside) {
 /// The longer axis counts: what is stretched must not blur. 0 where nothing can be seen.
 float Painter::PixelsPerUnit() const {
   const Plane plane(places.back(), studio->viewport);
-  if (plane.origin.w <= 0) return 0;
+  if (plane.origin.w <= 0) return studio->viewport.height / 720;  // a part may still be seen
   return std::max(plane.Step(plane.right, plane.origin).Length(),
                   plane.Step(plane.down, plane.origin).Length());
 }
@@ -267,9 +296,9 @@ void Painter::Add(Shape shape, Vector2 center, Size size, Fill fill, float detai
 }
 
 void Painter::AddQuad(Shape shape, const Quad& quad, unsigned picture, bool isSharp) {
-  studio->frame.Add(
-      {shape, picture, isSharp, masks.back(), studio->isErasing, studio->corner, studio->viewport},
-      quad);
+  studio->frame.Add({shape, picture, isSharp, masks.back(), studio->isErasing, studio->corner,
+                     studio->viewport, studio->clipCorner, studio->clip},
+                    quad);
 }
 
 void Painter::RoundBox(Vector2 center, Size size, float radius, Fill fill, float degrees) {
@@ -303,7 +332,7 @@ void Painter::SoftSpot(Vector2 center, Size size, Color color, float core) {
 }
 
 void Painter::Gradient(Vector2 center, Size size, Fill fill) {
-  Add(Shape::Gradient, center, size, fill);
+  Add(fill.top == fill.bottom ? Shape::Plain : Shape::Gradient, center, size, fill);
 }
 
 void Painter::Line(Vector2 from, Vector2 to, float thickness, Fill fill) {
@@ -372,7 +401,8 @@ void Painter::AddPart(const Texture& picture, Vector2 center, Size size, Vector2
   if (color >> 24 == 0) return;
   const Plane plane({places.back(), studio->viewport}, center, degrees);
   const float x = size.width / 2, y = size.height / 2;
-  Quad quad{{{plane.At({-x, -y}), from, color, {}},
+  const float changes = picture.changes;  // a frame with other points is another one
+  Quad quad{{{plane.At({-x, -y}), from, color, {changes}},
              {plane.At({x, -y}), {to.x, from.y}, color, {}},
              {plane.At({x, y}), to, color, {}},
              {plane.At({-x, y}), {from.x, to.y}, color, {}}}};
@@ -439,6 +469,10 @@ void Painter::Svg(const std::string& source, Vector2 center, Size size, Color ti
 
 void Painter::Png(const std::string& bytes, Vector2 center, Size size, Color tint) {
   AddPicture(studio->textures.Png(bytes, size.height * PixelsPerUnit()), center, size, tint);
+}
+
+void Painter::Show(const Bitmap& bitmap, Vector2 center, Size size, Color tint) {
+  AddPart(studio->textures.Changing(bitmap), center, size, {0, 0}, {1, 1}, tint);
 }
 
 // ---------------------------------------------------------------- what is drawn once

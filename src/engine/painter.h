@@ -30,6 +30,7 @@ struct Pixels {
 /// Writes them in rows.
 void SavePng(const std::vector<std::vector<Pixels>>& rows, const std::string& file);
 
+class Bitmap;
 enum class Shape;
 struct Vertex;
 struct TextBlock;
@@ -49,6 +50,8 @@ class Painter {
   void Begin(Size pixels, Color background);
   /// Draws into a part of the picture, from its lower left corner in pixels.
   void SetViewport(Vector2 corner, Size size);
+  /// Nothing shows outside of this part, from its lower left corner in pixels.
+  void SetClip(Vector2 corner, Size size);
   /// Shows all of it. False if it is the same as the last one, which is still there then.
   bool End();
   /// The system has lost what was shown: the next frame is new, even if it is the same.
@@ -116,6 +119,9 @@ class Painter {
   void Svg(const std::string& source, Vector2 center, Size size, Color tint = {1, 1, 1});
   /// `bytes` are those of a PNG file.
   void Png(const std::string& bytes, Vector2 center, Size size, Color tint = {1, 1, 1});
+
+  /// Its points may change from frame to frame.
+  void Show(const Bitmap& bitmap, Vector2 center, Size size, Color tint = {1, 1, 1});
 
   // ---- what never changes is drawn once, and then it is a picture: the name tells it from others
 

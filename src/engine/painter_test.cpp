@@ -3,9 +3,12 @@
 #include <GLES2/gl2.h>
 #include <gmock/gmock.h>
 
+#include "engine/camera.h"
 #include "engine/errors.h"
+#include "engine/frame.h"
 #include "engine/picture.h"
 #include "engine/rehearsal.h"
+#include "engine/widgets.h"
 
 namespace engine {
 namespace {
@@ -34,6 +37,29 @@ TEST_F(PainterTest, DrawsInOrderAndTellsWhatChanged) {
   EXPECT_EQ(At(painter.Read(), 20, 10), "0 0 255");
 }
 
+TEST_F(PainterTest, DrawsOnlyThePartThatLiesBeforeTheViewer) {
+  // How far its corners are before the viewer, and how much of the picture changes with it.
+  struct Case {
+    float upper, lower;
+    int rows;
+  };
+  for (const auto& [upper, lower, rows] :
+       {Case{1, 1, 75}, {-1, -2, 0}, {1, -1, 75}, {-1, 1, 0}, {2, 0, 63}}) {
+    const auto frame = [&](uint32_t color) {
+      Frame frame{{100, 100}, {}, {}, {}};
+      const Projected left{-.5f, .5f, upper}, right{.5f, .5f, upper};
+      const Projected lowRight{.5f, -1.5f, lower}, lowLeft{-.5f, -1.5f, lower};
+      frame.Add({.shape = Shape::Plain, .viewport = {100, 100}}, {{{left, {}, color, {}},
+                                                                   {right, {}, color, {}},
+                                                                   {lowRight, {}, color, {}},
+                                                                   {lowLeft, {}, color, {}}}});
+      return frame;
+    };
+    const auto areas = frame(1).Changes(frame(2));
+    EXPECT_EQ(areas.empty() ? 0 : areas[0].high - areas[0].low, rows) << upper << " " << lower;
+  }
+}
+
 TEST_F(PainterTest, SeesThatAMaskChanged) {
   auto masked = [&](float width) {
     return Draw([&] {
@@ -56,10 +82,18 @@ TEST_F(PainterTest, WritesAndRefusesBrokenPictures) {
   EXPECT_GT(Painter::TextWidth("3 x 45", 30), Painter::TextWidth("3 x 4", 30));
 
   const std::function<void()> broken[] = {
-      [&] { painter.Svg("<svg", {0, 0}, {10, 10}); },
-      [&] { painter.Png("no picture", {0, 0}, {10, 10}); },
-      [&] { painter.Cached("broken", {9, 9}, [&] { painter.Svg("<svg", {0, 0}, {9, 9}); }); },
-      [&] { auto inside = painter.Inside([&] { painter.Svg("<svg", {0, 0}, {9, 9}); }); }};
+      [&] {
+        painter.Svg("<svg", {0, 0}, {10, 10});
+      },
+      [&] {
+        painter.Png("no picture", {0, 0}, {10, 10});
+      },
+      [&] {
+        painter.Cached("broken", {9, 9}, [&] { painter.Svg("<svg", {0, 0}, {9, 9}); });
+      },
+      [&] { auto inside = painter.Inside([&] {
+              painter.Svg("<svg", {0, 0}, {9, 9});
+            }); }};
   for (auto& draw : broken) {
     EXPECT_THROW(Draw(draw), IOException);
     Draw([&] { painter.Ellipse({0, 0}, {20, 20}, red); });
@@ -81,55 +115,65 @@ TEST_F(PainterTest, DrawsAsItSays) {
     std::string expected;  // at -50, -40 ... 50, to the right or, if it is so, downwards
     bool isDownwards = false;
   };
-  const Case cases[] = {
-      {"a hole",
-       [&] {
-         const auto outside = painter.Outside([&] { box({30, 30}, white); });
-         box({90, 90}, green);
-       },
-       ".ggg...ggg."},
-      {"a hole in a mask",
-       [&] {
-         const auto inside = painter.Inside([&] { box({70, 70}, white); });
-         const auto outside = painter.Outside([&] { box({30, 30}, white); });
-         box({200, 200}, green);
-       },
-       "..gg...gg.."},
-      {"a tint in a tint",
-       [&] {
-         const auto yellow = painter.Tint({1, 1, 0});
-         const auto aqua = painter.Tint({0, 1, 1});
-         box({50, 50}, white);
-       },
-       "...ggggg..."},
-      {"a sliced picture", [&] { painter.Sliced("framed", {40, 40}, framed, 10, {90, 60}); },
-       ".grrrrrrrg."},
-      {"tiles", [&] { painter.Tiled("framed", {40, 40}, framed, {.5f, 0}, {2, 1}); },
-       ".rggrrggr.."},
-      {"a pulled picture",
-       [&] {
-         const Painter::Corner corners[] = {
-             {{-45, -45}, {0, 0}}, {{45, -45}, {1, 0}}, {{0, 45}, {.5f, 1}}};
-         painter.Triangles("framed", {40, 40}, framed, corners);
-       },
-       ".ggrrrrrgg.", true},
-      {"a pie", [&] { painter.Pie({-5, 5}, 42, 100, red); }, ".....rrrr.."},
-      {"a line that changes its colour",
-       [&] {
-         const Painter::Knot knots[] = {{{-45, 0}, 8, red},
-                                        {{2, 0}, 8, red},
-                                        {{2, 0}, 8, red},
-                                        {{7, 0}, 8, green},
-                                        {{45, 0}, 8, green}};
-         painter.Polyline(knots);
-       },
-       ".rrrrrgggg."},
-      {"an svg",
-       [&] {
-         painter.Svg("<svg viewBox='0 0 2 1'><path fill='#f00' d='M0 0H1V1H0Z'/></svg>", {0, 0},
-                     {100, 50});
-       },
-       "rrrrr......"}};
+  const Case cases[] = {{"a hole",
+                         [&] {
+                           const auto outside = painter.Outside([&] { box({30, 30}, white); });
+                           box({90, 90}, green);
+                         },
+                         ".ggg...ggg."},
+                        {"a hole in a mask",
+                         [&] {
+                           const auto inside = painter.Inside([&] { box({70, 70}, white); });
+                           const auto outside = painter.Outside([&] { box({30, 30}, white); });
+                           box({200, 200}, green);
+                         },
+                         "..gg...gg.."},
+                        {"a tint in a tint",
+                         [&] {
+                           const auto yellow = painter.Tint({1, 1, 0});
+                           const auto aqua = painter.Tint({0, 1, 1});
+                           box({50, 50}, white);
+                         },
+                         "...ggggg..."},
+                        {"a sliced picture",
+                         [&] {
+                           painter.Sliced("framed", {40, 40}, framed, 10, {90, 60});
+                         },
+                         ".grrrrrrrg."},
+                        {"tiles",
+                         [&] {
+                           painter.Tiled("framed", {40, 40}, framed, {.5f, 0}, {2, 1});
+                         },
+                         ".rggrrggr.."},
+                        {"a pulled picture",
+                         [&] {
+                           const Painter::Corner corners[] = {
+                               {{-45, -45}, {0, 0}}, {{45, -45}, {1, 0}}, {{0, 45}, {.5f, 1}}};
+                           painter.Triangles("framed", {40, 40}, framed, corners);
+                         },
+                         ".ggrrrrrgg.", true},
+                        {"a pie",
+                         [&] {
+                           painter.Pie({-5, 5}, 42, 100, red);
+                         },
+                         ".....rrrr.."},
+                        {"a line that changes its colour",
+                         [&] {
+                           const Painter::Knot knots[] = {{{-45, 0}, 8, red},
+                                                          {{2, 0}, 8, red},
+                                                          {{2, 0}, 8, red},
+                                                          {{7, 0}, 8, green},
+                                                          {{45, 0}, 8, green}};
+                           painter.Polyline(knots);
+                         },
+                         ".rrrrrgggg."},
+                        {"an svg",
+                         [&] {
+                           painter.Svg(
+                               "<svg viewBox='0 0 2 1'><path fill='#f00' d='M0 0H1V1H0Z'/></svg>",
+                               {0, 0}, {100, 50});
+                         },
+                         "rrrrr......"}};
   for (auto& [what, draw, expected, isDownwards] : cases) {
     Draw(draw, {120, 120});
     const Pixels picture = painter.Read();
@@ -143,10 +187,15 @@ TEST_F(PainterTest, DrawsAsItSays) {
 }
 
 TEST_F(PainterTest, KeepsEdgesOnePixelWide) {
-  const std::function<void()> shapes[] = {
-      [&] { painter.RoundBox({0, 0}, {100, 100}, 30, white); },
-      [&] { painter.Ellipse({0, 0}, {100, 100}, white); },
-      [&] { painter.Superellipse({0, 0}, {100, 100}, 3, white); }};
+  const std::function<void()> shapes[] = {[&] {
+                                            painter.RoundBox({0, 0}, {100, 100}, 30, white);
+                                          },
+                                          [&] {
+                                            painter.Ellipse({0, 0}, {100, 100}, white);
+                                          },
+                                          [&] {
+                                            painter.Superellipse({0, 0}, {100, 100}, 3, white);
+                                          }};
   Matrix away = Matrix::Placed({}, Quaternion::Euler(0, 75, 0), {1, 1, 1});
   for (auto& column : away.columns) column[3] += column[2] / 200;  // into perspective
   for (const Matrix& place :
@@ -197,7 +246,9 @@ TEST_F(PainterTest, ForgetsWhatIsNoLongerShown) {
 TEST_F(PainterTest, ShowsTheScreenWithTintsAndFadedGroups) {
   Rehearsal rehearsal({.build = [](Scene& scene) {
     scene.AddChild()
-        .Add<Drawing>([](Painter& paint) { paint.RoundBox({0, 0}, {50, 50}, 0, white); })
+        .Add<Drawing>([](Painter& paint) {
+          paint.RoundBox({0, 0}, {50, 50}, 0, white);
+        })
         .tint = {1, .2f, 0};
     scene.root.Children().front()->Add<Group>().alpha = .5f;
   }});
@@ -205,6 +256,22 @@ TEST_F(PainterTest, ShowsTheScreenWithTintsAndFadedGroups) {
   rehearsal.Frames(1);
   screen.painter = nullptr;
   EXPECT_EQ(At(painter.Read(), 640, 360), "128 26 0");
+}
+
+TEST_F(PainterTest, ShowsATextWhoseMiddleIsBehindTheViewer) {
+  Rehearsal rehearsal({.build = [](Scene& scene) {
+    scene.AddChild("camera", {0, 1, 0}).Add<Camera>().isOrthographic = false;
+    Node& floor = scene.AddChild("floor", {0, 0, -2});  // the text leads away on it
+    floor.rotation = Quaternion::Euler(90, 0, 0) * Quaternion::Euler(0, 0, 90);
+    floor.Add<Label>("■■■■■■■■■■■■■■■■■■■■", 72.f, red);
+  }});
+  screen.painter = &painter;
+  rehearsal.Frames(1);
+  screen.painter = nullptr;
+  int reds = 0;
+  const Pixels picture = painter.Read();
+  for (size_t i = 0; i < picture.bytes.size(); i += 4) reds += picture.bytes[i] > 200;
+  EXPECT_GT(reds, 10'000);
 }
 
 }  // namespace

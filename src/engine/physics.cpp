@@ -5,6 +5,7 @@
 #include "engine/canvas.h"
 #include "engine/errors.h"
 #include "engine/scene.h"
+#include "engine/tween.h"
 
 namespace engine {
 namespace {
@@ -40,6 +41,20 @@ Collider* ColliderOf(b2Fixture* fixture) {
 /// Wakes what rests on it.
 void WakeNeighbours(b2Body* body) {
   for (auto* edge = body->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
+}
+
+/// And what sleeps where it is now: otherwise that would not notice.
+void WakeAround(b2Body* body) {
+  struct Waker : b2QueryCallback {
+    bool ReportFixture(b2Fixture* fixture) override {
+      fixture->GetBody()->SetAwake(true);
+      return true;
+    }
+  } waker;
+  for (auto* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext())
+    if (!fixture->IsSensor())
+      for (int i = 0; i < fixture->GetShape()->GetChildCount(); i++)
+        body->GetWorld()->QueryAABB(&waker, fixture->GetAABB(i));
 }
 
 }  // namespace
@@ -94,6 +109,18 @@ void Body::OnDisable() {
     if (collider->owner == this) collider->fixture = nullptr;  // goes with the body
   physics.RemoveBody(std::exchange(body, nullptr));
   std::erase(physics.bodies, this);
+}
+
+void SmoothMotion::Remember() {
+  position = node.Parent()->WorldPosition();
+  rotation = node.Parent()->WorldRotation();
+}
+
+void SmoothMotion::LateUpdate() {
+  const Node& body = *node.Parent();
+  const float part = loop.PartOfStep();
+  node.SetWorldPosition(Mix(position, body.WorldPosition(), part));
+  node.SetWorldRotation(Mix(rotation, body.WorldRotation(), part));
 }
 
 // ---------------------------------------------------------------- colliders
@@ -231,7 +258,22 @@ void PhysicsWorld::Shape(Collider& collider) {
     definition.shape = &polygon;
   }
   collider.fixture = body->CreateFixture(&definition);
+  WakeAround(body);
   if (above) Weigh(*above);
+}
+
+/// What touches it already feels its new surface, too.
+void PhysicsWorld::Coat(const Collider& collider) {
+  b2Fixture* fixture = collider.fixture;
+  if (!fixture ||
+      (fixture->GetFriction() == collider.friction && fixture->GetRestitution() == collider.bounce))
+    return;
+  fixture->SetFriction(collider.friction);
+  fixture->SetRestitution(collider.bounce);
+  for (auto* edge = fixture->GetBody()->GetContactList(); edge; edge = edge->next) {
+    edge->contact->ResetFriction();
+    edge->contact->ResetRestitution();
+  }
 }
 
 void PhysicsWorld::Weigh(Body& body) {
@@ -257,8 +299,12 @@ void PhysicsWorld::FollowNodes() {
     body->SetTransform(ToBox(place), body->GetAngle() + turned);
     body->SetAwake(true);
     WakeNeighbours(body);
+    WakeAround(body);
   }
-  for (auto* collider : std::vector(colliders)) Shape(*collider);
+  for (auto* collider : std::vector(colliders)) {
+    Shape(*collider);
+    Coat(*collider);
+  }
   for (auto* body : bodies) {
     const float unit = Unit(body->node);
     if (body->body->IsFixedRotation() != body->freezesRotation) {

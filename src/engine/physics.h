@@ -50,11 +50,27 @@ class Body : public Component {
   float angularVelocity = 0, torque = 0;
 };
 
+/// Below a body, it shows what is here between its last two steps: a screen has more frames than
+/// physics has steps, and fast things would stutter.
+class SmoothMotion : public Component {
+ public:
+  void OnEnable() override { Remember(); }
+  void FixedUpdate() override { Remember(); }
+  void LateUpdate() override;
+
+ private:
+  void Remember();
+  Vector3 position;  // of the body before its last step
+  Quaternion rotation;
+};
+
 /// What bodies and rays meet. Without a body above, it stands.
 class Collider : public Component {
  public:
   /// Reports what comes into it instead of pushing it away.
   bool isTrigger = false;
+  float friction = .2f;  // 0 is ice; of two that touch, both count
+  float bounce = 0;      // 1 gives back all speed; of two that touch, the higher one counts
 
   static constexpr size_t mostCorners = 8;
   /// Convex, counter-clockwise, around its node; one point with a radius is a circle.
@@ -132,6 +148,7 @@ class PhysicsWorld {
   void FollowNodes();
   void MoveNodes();
   void Shape(Collider& collider);
+  static void Coat(const Collider& collider);
   void Weigh(Body& body);
   bool MayMeet(const Collider& one, const Collider& other) const;
   std::set<Meeting> Meetings() const;

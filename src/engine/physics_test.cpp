@@ -77,6 +77,67 @@ TEST_F(Falling, ThingsRestOnOthersUntilThoseMoveAway) {
   EXPECT_EQ(told, "+floor -floor +floor ");
 }
 
+TEST_F(Falling, SurfacesBounceAndSlowDown) {
+  Collider* floor = nullptr;
+  Node *ball = nullptr, *sledge = nullptr;
+  Open([&](Scene& scene) {
+    floor = &scene.AddChild("floor", {0, -2}).Add<Collider>(Size{99, 1});
+    ball = &scene.AddChild("ball", {-20, 2});
+    ball->Add<Body>();
+    ball->Add<Collider>(.5f).bounce = .8f;
+    sledge = &scene.AddChild("sledge", {0, -1});
+    sledge->Add<Body>().SetVelocity({3, 0});
+    sledge->Add<Collider>(Size{1, 1}).friction = 0;
+  });
+  Seconds(1.28f);  // it falls 3, for 0.78 s, and comes up again
+  EXPECT_NEAR(ball->position.y, -1 + .64f * 3, .25f);
+  EXPECT_NEAR(sledge->Find<Body>()->Velocity().x, 3, .01f);
+  sledge->Find<Collider>()->friction = floor->friction = 1;
+  Seconds(1);
+  EXPECT_NEAR(sledge->Find<Body>()->Velocity().x, 0, .01f);
+}
+
+TEST_F(Falling, WhatIsSeenMovesInEveryFrame) {
+  Node* look = nullptr;
+  Open([&](Scene& scene) {
+    Node& ball = scene.AddChild("ball");
+    ball.Add<Body>().SetVelocity({6, 0});
+    look = &ball.AddChild("look");
+    look->Add<SmoothMotion>();
+  });
+  for (int i = 0; i < 5; i++) loop.Frame(1 / 60.);
+  for (int i = 0; i < 30; i++) {
+    const float before = look->WorldPosition().x;
+    loop.Frame(1 / 60.);
+    EXPECT_NEAR(look->WorldPosition().x - before, .1f, .001f);
+  }
+}
+
+TEST_F(Falling, SleepersFeelWhatComesOntoThem) {
+  Node *box = nullptr, *wall = nullptr;
+  Scene& scene = Open([&](Scene& scene) {
+    scene.AddChild("floor", {0, -1}).Add<Collider>(Size{9, 1});
+    box = &scene.AddChild("box");
+    box->Add<Body>();
+    box->Add<Collider>(Size{1, 1});
+    box->Add<Feeler>();
+    wall = &scene.AddChild("wall", {5, 0});
+    wall->Add<Collider>(Size{1, 1});
+  });
+  Seconds(2);
+  wall->position = {.7f, 0};
+  Seconds(2);
+  EXPECT_EQ(told, "+floor +wall ");
+  auto build = [](Node& parent) -> Node& {
+    Node& lid = parent.AddChild("lid", {0, .7f});
+    lid.Add<Collider>(Size{1, 1});
+    return lid;
+  };
+  Instantiate(build, scene.root);
+  Seconds(.1f);
+  EXPECT_EQ(told, "+floor +wall +lid ");
+}
+
 TEST_F(Falling, TriggersTellHoweverTheirNodesMove) {
   Node *hand = nullptr, *plate = nullptr, *ghost = nullptr;
   Scene& scene = Open([&](Scene& scene) {

@@ -19,6 +19,7 @@ class Picture : public Component {
   /// From the lowest layer, then the lowest order, then from far to near, then as in the tree.
   int layer = 0, order = 0;
   bool isTouchable = false;
+  bool isOneSided = false;  // nobody sees it from behind
 
   virtual void Draw(Painter& paint) = 0;
   /// A point as it draws.
@@ -73,6 +74,7 @@ class Group : public Component {
   float alpha = 1;
   bool isInteractable = true;  // buttons below can be pressed
   bool isTouchable = true;     // touches land on what is below, and not behind it
+  bool clips = false;          // nothing below is seen or touched outside of its widget
   /// With these, all below is drawn in one go, where a picture with them would be.
   std::optional<int> layer, order;
 };

@@ -51,7 +51,8 @@ void Scene::OpenNow(LoadMode mode) {
     if (!above || (mode == LoadMode::Single && !above->setup.isApplication))
       throw InvalidOperationException("The scene above has closed");
   if (mode == LoadMode::Single)
-    for (auto* other : All()) other->CloseNow();
+    for (auto& other : std::vector(open))
+      if (other->alive && !other->setup.isApplication) other->CloseNow();
   PutTogether();
   open.push_back(scene.lock());
   if (setup.isApplication) application = *this;

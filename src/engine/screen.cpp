@@ -1,6 +1,7 @@
 #include "engine/screen.h"
 
 #include "engine/canvas.h"
+#include "engine/layout.h"
 #include "engine/painter.h"
 #include "engine/scene.h"
 
@@ -16,7 +17,7 @@ struct Rank {
 };
 
 struct Seen {
-  Rank outer, inner;  // its group among the others, and it in its group
+  std::vector<Rank> path;  // its scene, the groups around it, and itself
   Sight sight;
 };
 
@@ -32,8 +33,28 @@ struct Walk {
     float alpha = 1;
     bool isTouchable = true;
     bool isOnCanvas = false;
-    std::optional<Rank> group;
+    std::vector<Rank> groups;
+    std::optional<float> canvasDepth;
+    Part clip;
+    bool isClipped = false;
   };
+
+  /// What of a part lies in that widget, too.
+  Part Clip(const Part& part, const Node& node, const Matrix& world) const {
+    const auto* widget = node.Find<Widget>();
+    const Vector2 middle = widget->Middle();
+    const Size half = widget->GetSize() * .5f;
+    auto seen = [&](float x, float y) {
+      const Vector3 at = toClip.Apply(world.Apply({middle.x + x, middle.y + y, 0}));
+      return Vector2{view.viewport.corner.x + (at.x + 1) / 2 * view.viewport.size.width,
+                     view.viewport.corner.y + (at.y + 1) / 2 * view.viewport.size.height};
+    };
+    const Vector2 low = seen(-half.width, -half.height), high = seen(half.width, half.height);
+    const Vector2 from{std::max(low.x, part.corner.x), std::max(low.y, part.corner.y)};
+    const Vector2 to{std::min(high.x, part.corner.x + part.size.width),
+                     std::min(high.y, part.corner.y + part.size.height)};
+    return {from, {std::max(0.f, to.x - from.x), std::max(0.f, to.y - from.y)}};
+  }
 
   float Depth(const Matrix& world) const {
     if (camera && camera->sortsByHeight) return -world.Position().y;
@@ -44,29 +65,45 @@ struct Walk {
     if (!node.IsSwitchedOn()) return;
     from.world = from.world * Matrix::Placed(node.position, node.rotation, node.scale);
     from.isOnCanvas |= node.Find<Canvas>() != nullptr;
+    if (node.Find<Canvas>()) from.canvasDepth = Depth(from.world);
+    const float depth = from.canvasDepth.value_or(Depth(from.world));
     if (auto* group = node.Find<Group>(); group && group->IsOn()) {
       from.alpha *= group->alpha;
       from.isTouchable &= group->isTouchable;
+      if (group->clips) from.clip = Clip(from.clip, node, from.world), from.isClipped = true;
+      if (group->layer) from.groups.clear();
       if (group->layer || group->order)
-        from.group = Rank{group->layer.value_or(0), group->order.value_or(0), Depth(from.world),
-                          seen.size()};
+        from.groups.push_back(
+            {group->layer.value_or(0), group->order.value_or(0), depth, seen.size()});
     }
+    if (from.isClipped)
+      if (auto* widget = node.Find<Widget>(); widget && widget->GetSize() != Size()) {
+        const Part seen = Clip(from.clip, node, from.world);
+        if (seen.size.width <= 0 || seen.size.height <= 0) return;
+      }
     if (!camera || camera->layers >> node.layer & 1)
       for (auto* picture : node.FindAll<Picture>())
-        if (picture->IsOn()) Add(*picture, from);
+        if (picture->IsOn()) Add(*picture, from, depth);
     for (auto* child : node.Children()) Visit(*child, from);
   }
 
-  void Add(Picture& picture, const Inherited& from) {
+  bool IsBehind(const Matrix& world) const {
+    const Vector3 gaze =
+        view.isOrthographic ? view.rotation * Vector3(0, 0, 1) : world.Position() - view.position;
+    return world.ApplyDirection({0, 0, 1}).Dot(gaze) <= 0;
+  }
+
+  void Add(Picture& picture, const Inherited& from, float depth) {
+    if (picture.isOneSided && IsBehind(from.world)) return;
     const float unit = from.isOnCanvas ? 1 : 1 / Picture::perWorldUnit;
     auto* widget = picture.node.Find<Widget>();
     const Vector2 middle = widget ? widget->Middle() : Vector2();
     const Matrix drawn = Matrix::Placed(middle, {}, {unit, -unit, unit});
-    const Rank inner{picture.layer, picture.order, Depth(from.world), seen.size()};
-    seen.push_back({from.group.value_or(inner),
-                    inner,
+    auto path = from.groups;
+    path.push_back({picture.layer, picture.order, depth, seen.size()});
+    seen.push_back({std::move(path),
                     {&picture, toClip * from.world * drawn, from.alpha,
-                     from.isTouchable && picture.isTouchable, view.viewport}});
+                     from.isTouchable && picture.isTouchable, view.viewport, from.clip}});
   }
 };
 
@@ -88,7 +125,10 @@ std::optional<Vector2> PointOn(const Matrix& toClip, Vector2 clip) {
 void Screen::Arrange() const {
   for (auto* canvas : Scene::FindAll<Canvas>()) {
     canvas->Place();
-    for (auto* widget : canvas->node.FindAllBelow<Widget>()) widget->Place();
+    for (auto* widget : canvas->node.FindAllBelow<Widget>()) {
+      widget->Place();
+      if (auto* layout = widget->node.Find<Layout>()) layout->Arrange();
+    }
   }
 }
 
@@ -97,8 +137,8 @@ std::vector<Sight> Screen::Sights() const {
   auto look = [&](const View& view, const Camera* camera) {
     std::vector<Seen> seen;
     Walk walk{view, camera, seen};
-    for (auto* scene : Scene::All()) walk.Visit(scene->root, {});
-    std::ranges::sort(seen, {}, [](auto& one) { return std::tie(one.outer, one.inner); });
+    for (auto* scene : Scene::All()) walk.Visit(scene->root, {.groups = {{0, 0, 0, seen.size()}}});
+    std::ranges::sort(seen, {}, &Seen::path);
     for (auto& one : seen) sights.push_back(one.sight);
   };
   const auto cameras = Camera::All();
@@ -110,6 +150,11 @@ std::vector<Sight> Screen::Sights() const {
 Node* Screen::Under(Vector2 pixel) const {
   for (auto& sight : std::views::reverse(Sights())) {
     if (!sight.isTouchable) continue;
+    const Vector2 within{pixel.x / pixels.width - sight.clip.corner.x,
+                         pixel.y / pixels.height - sight.clip.corner.y};
+    if (within.x < 0 || within.y < 0 || within.x > sight.clip.size.width ||
+        within.y > sight.clip.size.height)
+      continue;
     const Vector2 part{
         (pixel.x / pixels.width - sight.viewport.corner.x) / sight.viewport.size.width,
         (pixel.y / pixels.height - sight.viewport.corner.y) / sight.viewport.size.height};
@@ -127,6 +172,9 @@ void Screen::Draw() {
     const auto& [corner, size] = sight.viewport;
     painter->SetViewport({corner.x * pixels.width, corner.y * pixels.height},
                          {size.width * pixels.width, size.height * pixels.height});
+    painter->SetClip(
+        {sight.clip.corner.x * pixels.width, sight.clip.corner.y * pixels.height},
+        {sight.clip.size.width * pixels.width, sight.clip.size.height * pixels.height});
     painter->SetAlpha(sight.alpha);
     auto tint = painter->Tint(sight.picture->tint);
     auto place = painter->Transform(sight.toClip);

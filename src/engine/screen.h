@@ -13,6 +13,7 @@ struct Sight {
   float alpha;
   bool isTouchable;
   Part viewport;
+  Part clip;  // of the screen: nothing shows outside
 };
 
 class Screen {

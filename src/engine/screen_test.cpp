@@ -83,6 +83,31 @@ TEST_F(Screens, TheFrontMostCatchesTheTouch) {
     EXPECT_EQ(Under(View().WorldToScreen(place).Flat()), name) << place.x << " " << place.y;
 }
 
+TEST_F(Screens, AWorldInPerspectiveStandsBehindTheFlatOne) {
+  Open([](Scene& scene) {
+    scene.AddChild("eye", {0, 0, -10}).Add<Camera>().layers = ~2u;
+    Node& world = scene.AddChild("world");
+    world.layer = 1;
+    auto& camera = world.AddChild("walking", {50, 0, 0}).Add<Camera>();
+    camera.node.rotation = Quaternion::Euler(0, 90, 0);
+    camera.isOrthographic = false;
+    camera.isMain = false;
+    camera.order = -1;
+    camera.layers = 2;
+    for (bool isTurned : {false, true}) {  // each hides one side of itself
+      Node& wall = world.AddChild(isTurned ? "back" : "front", {55, 0, 0});
+      wall.rotation = Quaternion::Euler(0, isTurned ? -90 : 90, 0);
+      wall.Add<Area>(Size{720, 720}, isTurned).isOneSided = true;
+    }
+    Node& canvas = scene.AddChild("canvas");
+    canvas.Add<Canvas>();
+    canvas.AddChild("button", {400, 0}).Add<Area>(Size{80, 80});
+  });
+  EXPECT_EQ(Under({640, 360}), "front");
+  EXPECT_EQ(Under({1040, 360}), "button");
+  EXPECT_EQ(Camera::MainView().ScreenToWorld({640, 360}), Vector3(0, 0, -10));
+}
+
 TEST_F(Screens, WidgetsKeepTheirPlaceAtAnyShape) {
   Widget *corner = nullptr, *wide = nullptr;
   Open([&](Scene& scene) {

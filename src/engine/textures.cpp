@@ -125,6 +125,28 @@ const Texture& Textures::Svg(const std::string& text, int width, int height) {
   });
 }
 
+const Texture& Textures::Changing(const Bitmap& bitmap) {
+  const std::string name = "bitmap " + std::to_string(bitmap.Number());
+  Find(name, bitmap.Height(), [&] {
+    return Texture{MakePicture(bitmap.GetSize()), bitmap.GetSize(), bitmap.Height()};
+  });
+  Texture& texture = things[name][bitmap.Height()].texture;
+  if (texture.changes == bitmap.Changes()) return texture;
+  int top = 0, bottom = bitmap.Height();
+  while (bitmap.LastChange(top) <= texture.changes) top++;
+  while (bitmap.LastChange(bottom - 1) <= texture.changes) bottom--;
+  std::vector<uint32_t> points;  // white, multiplied by its alpha
+  points.reserve(bitmap.Width() * (bottom - top));
+  for (int y = top; y < bottom; y++)
+    for (int x = 0; x < bitmap.Width(); x++)
+      points.push_back(uint32_t(bitmap.At(x, y) * 255 + .5f) * 0x01010101);
+  glBindTexture(GL_TEXTURE_2D, texture.name);
+  glTexSubImage2D(GL_TEXTURE_2D, 0, 0, top, bitmap.Width(), bottom - top, GL_RGBA, GL_UNSIGNED_BYTE,
+                  points.data());
+  texture.changes = bitmap.Changes();
+  return texture;
+}
+
 void Textures::NextFrame() {
   constexpr size_t many = 50'000'000, tenSeconds = 600;
   frame++;

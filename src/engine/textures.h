@@ -5,6 +5,7 @@
 #include <map>
 #include <string>
 
+#include "engine/bitmap.h"
 #include "engine/fonts.h"
 #include "engine/geometry.h"
 
@@ -14,8 +15,9 @@ constexpr int emojiHeight = 128;
 
 struct Texture {
   unsigned name = 0;
-  Size pixels;     // with its margin, if it has one
-  int height = 0;  // that it was made for
+  Size pixels;      // with its margin, if it has one
+  int height = 0;   // that it was made for
+  int changes = 0;  // so many of a bitmap's are in it
 };
 
 /// Keeps each thing in the sizes at which it is shown. Those that it makes itself have a margin of
@@ -36,6 +38,8 @@ class Textures {
   const Texture& Emoji(const std::string& glyph, float height);
   const Texture& Png(const std::string& bytes, float height);
   const Texture& Svg(const std::string& text, int width, int height);
+  /// As it is now: only rows that have changed go to the graphics card.
+  const Texture& Changing(const Bitmap& bitmap);
 
   /// Frees what wasn't shown for a while.
   void NextFrame();

@@ -1,10 +1,13 @@
 #include "engine/widgets.h"
 
 #include "engine/painter.h"
+#include "engine/typesetting.h"
 
 namespace engine {
 
 void Label::Draw(Painter& paint) {
+  if (box.width > 0)
+    return paint.Text(SetText(text, {.size = height, .smallest = smallest}, box), {0, 0}, color);
   const float width = maxWidth > 0 ? paint.TextWidth(text, height) : 0;
   paint.Text(text, {0, 0}, width > maxWidth ? height * maxWidth / width : height, color);
 }

@@ -14,6 +14,8 @@ class Label : public Picture {
   float height = 44;  // of its letters
   Color color;
   float maxWidth = 0;  // longer texts get smaller
+  Size box;  // or they fill this one in several lines, and get smaller where they don't fit
+  float smallest = 30;
 
   explicit Label(std::string text = "", float height = 44, Color color = 0x2A2B5A_rgb)
       : text(std::move(text)), height(height), color(color) {}

@@ -24,6 +24,7 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
   --seed NUMBER           the same seed gives the same picture (1)
   --fact 7x8              what a mini-game asks (its own)
   --tap X,Y@SECONDS       touches it for 0.1 s; pixels from the upper left corner
+  --tap NODE@SECONDS      touches the middle of a node, wherever it is at that shape
   --drag X,Y-X,Y@SECONDS  drags a finger along for 0.3 s
   --next                  what follows is for another row of the sheet
 
@@ -32,6 +33,7 @@ On a sheet, touches keep their distance from the middle that they have at 16:9.)
 struct Gesture {
   Vector2 from, to;
   double start, seconds;
+  std::string node = "";  // or what it touches
 };
 
 /// One row of a sheet, or the one picture.
@@ -89,7 +91,12 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
     } else if (option == "--fact") {
       Read(value, "%dx%d", &moment.fact.multiplier, &moment.fact.multiplicand);
     } else if (option == "--tap") {
-      Read(value, "%f,%f@%lf", &gesture.from.x, &gesture.from.y, &gesture.start);
+      if (const size_t at = value.find('@'); std::isalpha(value[0])) {
+        gesture.node = value.substr(0, at);
+        Read(value.substr(at), "@%lf", &gesture.start);
+      } else {
+        Read(value, "%f,%f@%lf", &gesture.from.x, &gesture.from.y, &gesture.start);
+      }
       gesture.to = gesture.from;
       moment.gestures.push_back(gesture);
     } else if (option == "--drag") {
@@ -110,9 +117,10 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
 int FramesOf(double seconds) { return std::lround(seconds / Rehearsal::frame); }
 
 /// What a finger does in that frame.
-void Touch(const Gesture& gesture, int frame, Size pixels) {
+void Touch(const Rehearsal& rehearsal, const Gesture& gesture, int frame, Size pixels) {
   const float scale = pixels.height / 720, middle = pixels.width / 2;
   auto place = [&](Vector2 at) {
+    if (!gesture.node.empty()) return rehearsal.PixelOf(rehearsal.Find(gesture.node));
     return Vector2{middle + (at.x - 640) * scale, pixels.height - at.y * scale};
   };
   const int since = frame - FramesOf(gesture.start), arrival = FramesOf(gesture.seconds);
@@ -136,7 +144,9 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
     };
   Rehearsal rehearsal(scene, setup, moment.seed);
   for (int frame = 1; frame < FramesOf(moment.after); frame++) {
-    for (auto& gesture : moment.gestures) Touch(gesture, frame, moment.pixels);
+    if (frame == FramesOf(moment.after) - 5)
+      engine::screen.painter = &painter;  // sharp letters take some
+    for (auto& gesture : moment.gestures) Touch(rehearsal, gesture, frame, moment.pixels);
     rehearsal.Frames(1);
   }
   engine::screen.painter = &painter;  // only the last frame is looked at

@@ -1,13 +1,14 @@
 // Things that the child picks up and moves with a finger.
 #pragma once
 
+#include "app/look/widgets.h"
 #include "engine/physics.h"
 #include "minigames/framework/input_controller_2d.h"
 
 namespace minigames::framework {
 
 /// The depth of every position is 0.
-struct IDraggable {
+struct IDraggable : app::look::IHandle {
   using PointerEvent = engine::Event<engine::Vector3>;
   using DraggableEvent = engine::Event<engine::Vector3, IDraggable&>;
 
@@ -15,7 +16,6 @@ struct IDraggable {
   DraggableEvent onDragBegin, onDrag, onDragEnd;
 
   virtual engine::Node& Transform() = 0;
-  virtual bool IsDragging() const = 0;
   /// Picks it up under a finger that is down already.
   virtual void ForceDragBegin() = 0;
   virtual void ForceDragStop() = 0;

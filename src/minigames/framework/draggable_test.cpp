@@ -118,6 +118,28 @@ TEST_F(PlayArea, TellsGesturesWithTheirMeanSpeed) {
   EXPECT_EQ(listener->Take(), "start(1,1) end(1,1) force(0,0) ");
 }
 
+TEST_F(PlayArea, FollowsTheFingerThatPressedItLast) {
+  controller->onDragStart.Add(listener, [&](Vector2 pos) { listener->Say("start", pos); });
+  controller->onDrag.Add(listener, [&](Vector2 pos) { listener->Say("drag", pos); });
+  controller->onDragEnd.Add(listener,
+                            [&](Vector2 pos, Vector2, float) { listener->Say("end", pos); });
+  engine::input.isMobile = true;
+  for (const Vector2 resting : {Vector2{6, 0}, {-3, -4}}) {  // on the button, on the area
+    Press(resting.x, resting.y);
+    listener->Take();
+    engine::input.Press(Pixel(1, 1), 1);
+    engine::loop.Frame(.1);
+    engine::input.Move(Pixel(2, 1), 1);
+    Move(resting.x, resting.y + .1f);
+    engine::input.Release(Pixel(2, 1), 1);
+    engine::loop.Frame(.1);
+    Move(resting.x, resting.y);
+    EXPECT_EQ(listener->Take(), resting.x > 0 ? "start(1,1) drag(2,1) end(2,1) "
+                                              : "end(-3,-4) start(1,1) drag(2,1) end(2,1) ");
+    Release(resting.x, resting.y);
+  }
+}
+
 TEST_F(PlayArea, PicksUpTheFrontMostThingWhereItIsGrabbed) {
   auto& near = *rehearsal.Find("near").Find<DraggableCollider2D>();
   Hear(near, "near");
@@ -161,8 +183,9 @@ TEST(TiltTest, TellsHowTheDeviceIsHeldWhileTheTimeRuns) {
   }});
   auto& gyroscope = rehearsal.Get<GyroscopeController>();
   auto& ear = rehearsal.Get<Listener>();
-  gyroscope.onGyroChanged.Add(&ear,
-                              [&](engine::Quaternion turn) { ear.Say("", {turn.z, turn.w}); });
+  gyroscope.onGyroChanged.Add(&ear, [&](engine::Quaternion turn) {
+    ear.Say("", {turn.z, turn.w});
+  });
   engine::input.Tilt({0, 0, .6f, .8f});
   engine::loop.Frame();
   EXPECT_FALSE(engine::input.WantsAttitude());

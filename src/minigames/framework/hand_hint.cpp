@@ -1,10 +1,11 @@
 #include "minigames/framework/hand_hint.h"
 
 #include "engine/ease.h"
+#include "engine/painter.h"
 
 namespace minigames::framework {
 
-void HandHint::Draw(Painter& paint) {
+void HandHint::Draw(engine::Painter& paint) {
   constexpr float round = 2.4f, pull = 1.1f;
   const float time = std::fmod(float(engine::loop.time), round);
   const float part = engine::Eased(engine::Ease::InOutSine, std::min(1.f, time / pull));

@@ -3,7 +3,6 @@
 
 #include "engine/picture.h"
 #include "minigames/framework/draggable.h"
-#include "minigames/framework/look/kit.h"
 
 namespace minigames::framework {
 
@@ -12,7 +11,7 @@ class HandHint : public engine::Picture {
   /// It reaches out from its node, this far and back.
   HandHint(DraggableBase& handle, engine::Vector2 way) : handle(handle), way(way) {}
   void Awake() override { handle.onDragBegin.Add(this, &HandHint::Hide); }
-  void Draw(Painter& paint) override;
+  void Draw(engine::Painter& paint) override;
 
  private:
   void Hide(engine::Vector3, IDraggable&) { SetEnabled(false); }

@@ -20,8 +20,12 @@ void InputController2D::Awake() {
   ShowDebugTrail(*this, [this] { return hit ? std::optional(dragPos) : std::nullopt; });
 }
 
-void InputController2D::OnPointerDown(const engine::PointerEvent&) {
-  if (!isBlocked && (timer->IsPlaying() || enableInteractionsAfterGameEnd)) hit = true;
+/// The latest finger counts: the one before may belong to a hand that holds the tablet.
+void InputController2D::OnPointerDown(const engine::PointerEvent& event) {
+  if (isBlocked || !(timer->IsPlaying() || enableInteractionsAfterGameEnd)) return;
+  if (hit && event.finger != finger) OnEndDrag();
+  hit = true;
+  finger = event.finger;
 }
 
 void InputController2D::LateUpdate() {
@@ -31,16 +35,23 @@ void InputController2D::LateUpdate() {
     OnEndDrag();
 }
 
-/// Only the first finger counts.
+/// The one that pressed the area; without any, the first one on the screen.
+const engine::Touch* InputController2D::Followed() const {
+  const auto& touches = engine::input.Touches();
+  const auto found = std::ranges::find(touches, finger, &engine::Touch::finger);
+  if (hit) return found == touches.end() ? nullptr : &*found;
+  return touches.empty() ? nullptr : &touches.front();
+}
+
 void InputController2D::TouchController() {
-  if (engine::input.Touches().empty()) return;
-  const auto& touch = engine::input.Touches().front();
-  switch (touch.phase) {
+  const engine::Touch* touch = Followed();
+  if (!touch) return;
+  switch (touch->phase) {
     case TouchPhase::Began:
-      return OnBeginDrag(WorldOf(touch));
+      return OnBeginDrag(WorldOf(*touch));
     case TouchPhase::Moved:
     case TouchPhase::Stationary:
-      return OnDrag(WorldOf(touch));
+      return OnDrag(WorldOf(*touch));
     case TouchPhase::Ended:
     case TouchPhase::Cancelled:
       return OnEndDrag();
@@ -49,10 +60,9 @@ void InputController2D::TouchController() {
 
 /// A mouse drags from the frame of its press on.
 void InputController2D::MouseController() {
+  const engine::Touch* touch = Followed();
   TouchController();
-  if (engine::input.Touches().empty()) return;
-  const auto& touch = engine::input.Touches().front();
-  if (touch.phase == TouchPhase::Began) OnDrag(WorldOf(touch));
+  if (touch && touch->phase == TouchPhase::Began) OnDrag(WorldOf(*touch));
 }
 
 Vector2 InputController2D::WorldOf(const engine::Touch& touch) const {

@@ -46,6 +46,7 @@ class InputController2D : public engine::Component,
   void LateUpdate() override;
 
  private:
+  const engine::Touch* Followed() const;
   void TouchController();
   void MouseController();
   engine::Vector2 WorldOf(const engine::Touch& touch) const;
@@ -55,6 +56,7 @@ class InputController2D : public engine::Component,
 
   engine::Inject<Timer> timer;
   bool isBlocked = false, enableInteractionsAfterGameEnd = false, hit = false;
+  int finger = 0;  // that is being followed
   engine::Vector2 startPos, dragPos, dragForce;
   double startTime = 0;
 };

@@ -54,7 +54,7 @@ class Quiz : public MultiplicationActivityController {
 
 /// A round of four seconds that begins after half a one.
 void BuildQuiz(engine::Scene& scene) {
-  RoundSet round(scene, Meadow);
+  RoundSet round(scene, app::look::Meadow);
   auto& quiz = scene.AddChild("Game").Add<Quiz>();
   quiz.settings->playOnStart = false;
   quiz.settings->speed = core::ActivitySpeed::Fast;

@@ -4,27 +4,13 @@
 #include "minigames/framework/sounds.h"
 
 namespace minigames::framework {
+using namespace app::look;
 using engine::Ease;
 using engine::Eased;
 using engine::Node;
 using engine::Scene;
 using engine::Vector2;
 using engine::Widget;
-
-Node& AddCanvas(Scene& scene, std::string name, int order) {
-  Node& canvas = scene.AddChild(std::move(name));
-  canvas.Add<engine::Canvas>();
-  canvas.Add<engine::Group>().order = order;
-  return canvas;
-}
-
-Widget& AddWidget(Node& parent, std::string name, Vector2 anchor, Vector2 position,
-                  engine::Size size) {
-  Widget& widget = parent.AddChild(std::move(name), position).Add<Widget>();
-  widget.anchorMin = widget.anchorMax = anchor;
-  widget.sizeDelta = size;
-  return widget;
-}
 
 namespace {
 
@@ -40,6 +26,22 @@ class KeepsFromTheEdge : public engine::Component {
 
  private:
   Vector2 place;
+};
+
+/// What it shows looks the same, however much of the world the camera sees.
+class StaysBeforeTheCamera : public engine::Component {
+ public:
+  void Start() override {  // all cameras are awake
+    LateUpdate();
+    for (auto* follower : node.FindAllBelow<PathFollower2D>()) follower->speed *= node.scale.x;
+  }
+  void LateUpdate() override {
+    const engine::View view = engine::Camera::MainView();
+    if (!view.isOrthographic) return;
+    const float size = view.halfHeight / engine::View().halfHeight;
+    node.position = view.position.Flat();
+    node.scale = {size, size, 1};
+  }
 };
 
 /// What the timer's character and the confetti make of an answer.
@@ -77,8 +79,9 @@ void Animate(engine::Animator& animator, TimerCharacter& character) {
                 .seconds = .16f,
                 .trigger = "fear",
                 .loops = true,
-                .pose = pose(Mood::Afraid,
-                             [](float time) { return Vector2{time < .08f ? 2.f : -2.f, 0}; })});
+                .pose = pose(Mood::Afraid, [](float time) {
+                  return Vector2{time < .08f ? 2.f : -2.f, 0};
+                })});
   animator.Add({.name = "Character_Splat", .trigger = "splat", .pose = pose(Mood::Splat, still)});
   animator.Add({.name = "Character_Talk",
                 .seconds = .8f,
@@ -91,8 +94,9 @@ void Animate(engine::Animator& animator, TimerCharacter& character) {
                 .seconds = .5f,
                 .trigger = "cheer",
                 .loops = true,
-                .pose = pose(Mood::Cheering,
-                             [](float time) { return Vector2{0, 12 + 48 * Hop(time / .5f)}; })});
+                .pose = pose(Mood::Cheering, [](float time) {
+                  return Vector2{0, 12 + 48 * Hop(time / .5f)};
+                })});
 }
 
 TimerView& AddTimer(Scene& scene, Node& panels) {
@@ -160,6 +164,7 @@ void DrawTrail(Painter& paint, float seconds) {
 void AddBonus(Scene& scene) {
   Node& flight = scene.AddChild("Bonus");
   flight.Add<engine::Group>().order = RoundSet::inFront + 1;
+  flight.Add<StaysBeforeTheCamera>();
   auto& view = flight.Add<BonusXpView>();
   auto& path = flight.AddChild("Path").Add<engine::PathCreator>(
       std::vector<engine::Vector3>{{7.2f, -2.6f}, {6.4f, 1}, {5.4f, 1.2f}, {4.7f, 1.6f}});
@@ -223,12 +228,14 @@ void RoundSet::Play(MultiplicationActivityController& game,
   game.activity = std::move(activity);
   scene.container.Bind<core::IActivityController, MultiplicationActivityController>(game);
   auto& applause = scene.AddChild("Applause").Add<Applause>();
+  applause.node.Add<StaysBeforeTheCamera>();
   applause.character = timerView.animator;
-  auto& confetti =
-      applause.node.AddChild("Confetti")
-          .Add<engine::ParticleEffect>(
-              [](Painter& paint, float seconds) { Confetti(paint, {0, 120}, seconds - .1f); },
-              2.5f);
+  auto& confetti = applause.node.AddChild("Confetti")
+                       .Add<engine::ParticleEffect>(
+                           [](Painter& paint, float seconds) {
+                             Confetti(paint, {0, 120}, seconds - .1f);
+                           },
+                           2.5f);
   confetti.order = -1;  // behind the hero
   applause.confetti = &confetti;
 }

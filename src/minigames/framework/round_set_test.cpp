@@ -11,8 +11,8 @@ namespace {
 /// The set of a game that isn't there.
 class RoundSetTest : public testing::Test {
  protected:
-  engine::Rehearsal rehearsal{
-      engine::SceneSetup{.build = [](engine::Scene& scene) { RoundSet round(scene, Meadow); }}};
+  engine::Rehearsal rehearsal{engine::SceneSetup{
+      .build = [](engine::Scene& scene) { RoundSet round(scene, app::look::Meadow); }}};
   Timer& timer = rehearsal.Get<Timer>();
   TimerView& view = rehearsal.Get<TimerView>();
   engine::Animator& character = *view.animator;
@@ -106,6 +106,25 @@ TEST_F(RoundSetTest, TheRocketBringsItsNewsAndTheyGo) {
   EXPECT_LT((text.WorldPosition() - bonus.rocketPathFollower->node.WorldPosition()).Length(), .01);
   rehearsal.Seconds(2.1);
   EXPECT_FALSE(text.IsOn());
+}
+
+TEST(RoundSetCameraTest, TheRocketFliesTheSameWayHoweverMuchTheCameraSees) {
+  const auto flight = [](float halfHeight) {
+    engine::Rehearsal rehearsal({.build = [=](engine::Scene& scene) {
+      RoundSet round(scene, app::look::Meadow);
+      scene.AddChild("Camera", {3, 0, -10}).Add<engine::Camera>().halfHeight = halfHeight;
+    }});
+    rehearsal.Frames(5);
+    rehearsal.Get<BonusXpView>().Animate();
+    std::string way;
+    for (int i = 0; i < 4; i++) {
+      rehearsal.Seconds(.2);
+      const auto at = rehearsal.PixelOf(rehearsal.Find("Rocket"));
+      way += engine::ToText(engine::Vector2{std::round(at.x / 4), std::round(at.y / 4)});
+    }
+    return way;
+  };
+  EXPECT_EQ(flight(5), flight(55));
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "minigames/framework/timer_view.h"
 
 namespace minigames::framework {
+using app::look::ButtonStyle;
 using engine::Ease;
 using engine::Tween;
 

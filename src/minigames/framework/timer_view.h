@@ -3,12 +3,12 @@
 #pragma once
 
 #include "app/audio/audio_event_manager.h"
+#include "app/look/widgets.h"
 #include "core/activities/activity.h"
 #include "engine/animator.h"
 #include "engine/particle_effect.h"
 #include "engine/tween.h"
 #include "engine/widgets.h"
-#include "minigames/framework/look/widgets.h"
 #include "minigames/framework/timer.h"
 
 namespace minigames::framework {
@@ -27,13 +27,14 @@ class TimerView : public engine::Component {
 
   // ---- set by the scene
   engine::Node* content = nullptr;  // what shakes
-  TimerBar* timerValueBar = nullptr;
+  app::look::TimerBar* timerValueBar = nullptr;
   engine::Button* button = nullptr;
-  ButtonFace* imageIcon = nullptr;
+  app::look::ButtonFace* imageIcon = nullptr;
   engine::Animator* animator = nullptr;  // knows "fear" and "splat"
   engine::ParticleEffect* vfxSplat = nullptr;
-  const ButtonStyle *iconSkip = &skipButton, *iconContinue = &skipButton,
-                    *iconValidate = &confirmButton;
+  const app::look::ButtonStyle *iconSkip = &app::look::skipButton,
+                               *iconContinue = &app::look::skipButton,
+                               *iconValidate = &app::look::confirmButton;
   std::shared_ptr<app::AudioEvent> sfxGameButton, sfxSplat;
   float panicProgress = .7f;
   PulsationParameters fastParameters{.4f, .5f, 1.08f}, normalParameters{.5f, 1, 1.06f},

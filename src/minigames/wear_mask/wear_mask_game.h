@@ -14,7 +14,7 @@ class WearMaskGame : public framework::MultiplicationActivityController {
   WearMaskMask* mask = nullptr;
   WearMaskFace* face = nullptr;
   WearMaskResultScreen* resultScreen = nullptr;
-  framework::FormulaView* textFormula = nullptr;
+  app::look::FormulaView* textFormula = nullptr;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

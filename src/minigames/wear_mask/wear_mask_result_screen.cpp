@@ -8,7 +8,7 @@ namespace minigames::wear_mask {
 void WearMaskResultScreen::Show(bool correct) {
   audioManager->Play(correct ? *audioWin : *audioLose);
   text->text = engine::LocalizedText{"MiniGames", correct ? "Right" : "Wrong"}.Text();
-  text->rim = correct ? framework::palette::deepLeaf : framework::leaveButton.lip;
+  text->rim = correct ? app::look::palette::deepLeaf : app::look::leaveButton.lip;
   rbText->SetKind(engine::BodyKind::Dynamic);
   rbText->AddTorque(300);
   rbText->AddImpulse({0, -250});

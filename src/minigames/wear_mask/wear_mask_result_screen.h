@@ -2,9 +2,9 @@
 #pragma once
 
 #include "app/audio/audio_event_manager.h"
+#include "app/look/widgets.h"
 #include "engine/canvas.h"
 #include "engine/physics.h"
-#include "minigames/framework/look/widgets.h"
 
 namespace minigames::wear_mask {
 
@@ -13,7 +13,7 @@ class WearMaskResultScreen : public engine::Component {
   // ---- set by the scene
   engine::Widget* bgFailed = nullptr;  // switched off until it is needed
   engine::Body* rbText = nullptr;      // kinematic until then
-  framework::PraiseText* text = nullptr;
+  app::look::PraiseText* text = nullptr;
   std::shared_ptr<app::AudioEvent> audioWin, audioLose;
 
   void Show(bool correct);

@@ -9,8 +9,9 @@
 
 namespace minigames::wear_mask {
 namespace {
+using namespace app::look;
 using namespace framework;
-using namespace framework::palette;
+using namespace palette;
 using engine::Node;
 using engine::Vector3;
 
@@ -143,8 +144,9 @@ void DrawTear(Painter& paint) {
 /// Around the middle of its body. Whatever the width, what is in the face keeps its size.
 Node& AddBear(WearMaskFace& face, bool isHappy, float middle) {
   Node& bear = face.node.AddChild(isHappy ? "Happy" : "Sad", {0, (360 - middle) * unit + 5.1f});
-  AddDrawing(bear, "Shadow", {0, -137}, Ears,
-             [](Painter& paint) { GroundShadow(paint, {0, 0}, {faceWidth * 1.08f, 64}); });
+  AddDrawing(bear, "Shadow", {0, -137}, Ears, [](Painter& paint) {
+    GroundShadow(paint, {0, 0}, {faceWidth * 1.08f, 64});
+  });
   AddDrawing(bear, "Body", {}, Body, [](Painter& paint) {
     paint.Superellipse({0, 0}, {faceWidth, 278}, 2.38f, {0xFDC487_rgb, 0xEB9A4E_rgb, furRim, 6});
   });
@@ -158,8 +160,9 @@ Node& AddBear(WearMaskFace& face, bool isHappy, float middle) {
       paint.Ellipse({0, 0}, {104, 102}, {0xFABB78_rgb, 0xF0A35A_rgb, furRim, 4});
       paint.Ellipse({0, 6}, {60, 60}, {0xFFC9AE_rgb, 0xFFB295_rgb});
     });
-    add("Cheek", {side * 180, level - 38}, Features,
-        [](Painter& paint) { paint.SoftSpot({0, 0}, {74, 50}, (0xFF7F73_rgb).Faded(.75f), .2f); });
+    add("Cheek", {side * 180, level - 38}, Features, [](Painter& paint) {
+      paint.SoftSpot({0, 0}, {74, 50}, (0xFF7F73_rgb).Faded(.75f), .2f);
+    });
     Node& eye = bear.AddChild("Eye", Vector3(side * 120, level) * unit);
     eyes.push_back(&eye.Add<EyePicture>());
     eyes.back()->order = Features;
@@ -250,8 +253,9 @@ void BuildWearMask(engine::Scene& scene) {
   game.textFormula = &round.formula;
 
   auto& curtain = scene.AddChild("Curtain").Add<Curtain>();
-  AddDrawing(curtain.node, "Glow", {0, -60}, Glow,
-             [&curtain](Painter& paint) { paint.SoftSpot({0, 0}, {1000, 760}, curtain.glow); });
+  AddDrawing(curtain.node, "Glow", {0, -60}, Glow, [&curtain](Painter& paint) {
+    paint.SoftSpot({0, 0}, {1000, 760}, curtain.glow);
+  });
   curtain.glow = white.Faded(0);
   curtain.track = &AddDrawing(scene.root, "Track", paw / unit, Track, DrawTrack).node;
   curtain.arm = &AddDrawing(scene.root, "Arm", paw / unit + Vector3(8, 0), Arm, DrawArm).node;

@@ -4,7 +4,7 @@
 #include "engine/ease.h"
 #include "engine/painter.h"
 
-namespace minigames::framework {
+namespace app::look {
 using engine::Color;
 using engine::Fill;
 using engine::Painter;
@@ -65,4 +65,4 @@ void Sea(Painter& paint, float width);
 void Space(Painter& paint, float width);
 void Pitch(Painter& paint, float width);
 
-}  // namespace minigames::framework
+}  // namespace app::look

@@ -1,10 +1,22 @@
 // The kit as pictures that scenes put on their nodes.
 #pragma once
 
+#include "app/look/kit.h"
+#include "engine/canvas.h"
 #include "engine/widgets.h"
-#include "minigames/framework/look/kit.h"
 
-namespace minigames::framework {
+namespace app::look {
+
+/// A canvas that is drawn as a whole.
+engine::Node& AddCanvas(engine::Scene& scene, std::string name, int order);
+/// An anchored rectangle; the anchor counts in parts of the one above, the position from there.
+engine::Widget& AddWidget(engine::Node& parent, std::string name, Vector2 anchor, Vector2 position,
+                          Size size);
+
+/// What a finger holds and pulls.
+struct IHandle {
+  virtual bool IsDragging() const = 0;
+};
 
 /// What is left of the time.
 struct TimerBar : engine::Picture {
@@ -58,4 +70,4 @@ class Place : public engine::Picture {
   void Draw(Painter& paint) override;
 };
 
-}  // namespace minigames::framework
+}  // namespace app::look

@@ -1,9 +1,23 @@
-#include "minigames/framework/look/widgets.h"
+#include "app/look/widgets.h"
 
-#include "engine/canvas.h"
-#include "minigames/framework/draggable.h"
+#include "engine/scene.h"
 
-namespace minigames::framework {
+namespace app::look {
+
+engine::Node& AddCanvas(engine::Scene& scene, std::string name, int order) {
+  engine::Node& canvas = scene.AddChild(std::move(name));
+  canvas.Add<engine::Canvas>();
+  canvas.Add<engine::Group>().order = order;
+  return canvas;
+}
+
+engine::Widget& AddWidget(engine::Node& parent, std::string name, Vector2 anchor, Vector2 position,
+                          Size size) {
+  auto& widget = parent.AddChild(std::move(name), position).Add<engine::Widget>();
+  widget.anchorMin = widget.anchorMax = anchor;
+  widget.sizeDelta = size;
+  return widget;
+}
 
 ButtonFace::ButtonFace(const ButtonStyle& style, float diameter, bool floats)
     : style(&style), floats(floats) {
@@ -15,7 +29,7 @@ void ButtonFace::Awake() { isTouchable = node.FindAbove<engine::Button>(); }
 
 float ButtonFace::Pressed() const {
   if (const auto* button = node.FindAbove<engine::Button>()) return EaseOut(button->Pressed());
-  const auto* handle = node.Find<IDraggable>();
+  const auto* handle = node.Find<IHandle>();
   return handle && handle->IsDragging();
 }
 
@@ -35,4 +49,4 @@ void Place::Draw(Painter& paint) {
                [&] { draw(paint, screen.width); });
 }
 
-}  // namespace minigames::framework
+}  // namespace app::look

@@ -1,8 +1,8 @@
-#include "minigames/framework/look/kit.h"
+#include "app/look/kit.h"
 
 #include "engine/painter_test.h"
 
-namespace minigames::framework {
+namespace app::look {
 namespace {
 
 using engine::Pixels;
@@ -12,7 +12,7 @@ struct Ground {
   const char* hero;
 };
 constexpr Ground grounds[] = {{Meadow, "🐸"}, {Evening, "🦉"}, {Room, "🍔"},
-                              {Sea, "🐙"},    {Space, "🚀"},   {Pitch, "⚽"}};
+                              {Sea, "🐙"},    {Space, "🚀"},      {Pitch, "⚽"}};
 
 void Timer(Painter& paint, float timeLeft, Mood mood) {
   TimerRing(paint, timeLeft);
@@ -87,4 +87,4 @@ TEST_F(KitTest, MoodsDiffer) {
 }
 
 }  // namespace
-}  // namespace minigames::framework
+}  // namespace app::look

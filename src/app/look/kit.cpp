@@ -1,8 +1,8 @@
-#include "minigames/framework/look/kit.h"
+#include "app/look/kit.h"
 
 #include <cmath>
 
-namespace minigames::framework {
+namespace app::look {
 using namespace palette;
 using engine::Mix;
 
@@ -328,4 +328,4 @@ void Pitch(Painter& paint, float width) {
   paint.Line({-176, -126}, {176, -126}, 10, white);
 }
 
-}  // namespace minigames::framework
+}  // namespace app::look

@@ -1,0 +1,59 @@
+#include <gtest/gtest.h>
+
+#include "engine/layout.h"
+#include "engine/rehearsal.h"
+#include "menus/activities/activity_launcher.h"
+
+namespace menus::activities {
+namespace {
+
+struct ActivitiesMenu : testing::Test {
+  engine::Rehearsal rehearsal{"ScMiniGames"};
+  engine::ScrollArea& area = rehearsal.Get<engine::ScrollArea>();
+  LaunchParameterView& card = rehearsal.Get<LaunchParameterView>();
+  ActivitiesMenu() { rehearsal.Seconds(1); }
+  void Choose(const std::string& row, int value) {
+    rehearsal.Tap(row + "Choice");
+    rehearsal.Tap(row + std::to_string(value));
+  }
+};
+
+TEST_F(ActivitiesMenu, ADragScrollsAndOpensNothing) {
+  rehearsal.Drag({640, 100}, {640, 500}, .2);
+  const float released = area.Offset();
+  EXPECT_NEAR(released, 400, 40);
+  rehearsal.Seconds(2);
+  EXPECT_GT(area.Offset(), released + 50) << "it glides on,";
+  for (int i = 0; i < 6; i++) rehearsal.Drag({640, 500}, {640, 100}, .1);
+  rehearsal.Seconds(3);
+  EXPECT_NEAR(area.Offset(), 0, .5f) << "and comes back from beyond its end";
+  EXPECT_FALSE(card.Visible());
+}
+
+TEST_F(ActivitiesMenu, ATapOpensACardThatLaunchesTheGame) {
+  rehearsal.Tap("CrossyRamen");
+  rehearsal.Seconds(.5);
+  EXPECT_FALSE(card.Visible()) << "the child doesn't own it";
+  rehearsal.Tap("Dentist");
+  rehearsal.Seconds(.5);
+  EXPECT_EQ(card.title->text, "Dentist");
+
+  EXPECT_EQ(card.Speed(), core::ActivitySpeed::Normal);
+  Choose("SpeedTitle", 1);
+  EXPECT_EQ(card.Speed(), core::ActivitySpeed::Fast);
+  const engine::Vector2 middle = rehearsal.PixelOf(card.multiplierRangeSlider->node);
+  rehearsal.Drag({middle.x + 170, middle.y}, {middle.x + 170 * -.2f, middle.y});
+  EXPECT_EQ(card.multiplierRangeSlider->low, 1);
+  EXPECT_EQ(card.multiplierRangeSlider->high, 5);
+  Choose("GameplayModeTitle", 1);
+  EXPECT_FALSE(card.speedDropdown->node.IsOn());
+  EXPECT_TRUE(card.modeDropdown->node.IsOn());
+
+  rehearsal.Tap("Launch");
+  rehearsal.Seconds(1);
+  EXPECT_TRUE(engine::Scene::Find("WearMask"));
+  EXPECT_FALSE(engine::Scene::Find("ScMiniGames"));
+}
+
+}  // namespace
+}  // namespace menus::activities

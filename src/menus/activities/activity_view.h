@@ -1,0 +1,35 @@
+// A mini-game in the menu.
+#pragma once
+
+#include "app/views/view.h"
+#include "engine/widgets.h"
+
+namespace menus::activities {
+
+class ActivityView : public app::View {
+ public:
+  // ---- set by the template
+  engine::Label* name = nullptr;
+  engine::SpriteRenderer* icon = nullptr;
+  engine::Button* button = nullptr;
+  std::vector<engine::Picture*> colored;  // tinted with the mini-game's colour
+  std::vector<engine::Node*> enabled, disabled;
+  engine::Node* selected = nullptr;
+
+  engine::Event<ActivityView&> onActioned;
+
+  engine::Color Color() const { return colored.front()->tint; }
+  /// White stands for any colour.
+  void SetColor(engine::Color to);
+  bool Selected() const { return selected->IsOn(); }
+  void SetSelected(bool to) { selected->Switch(to); }
+  bool Disabled() const { return disabled.front()->IsOn(); }
+  void SetDisabled(bool to);
+
+  void Awake() override { button->onClick.Add(this, &ActivityView::OnClick); }
+
+ private:
+  void OnClick() { onActioned(*this); }
+};
+
+}  // namespace menus::activities
