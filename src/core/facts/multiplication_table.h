@@ -20,9 +20,10 @@ struct IMultiplicationTable {
   T& GetRandomElement(int multiplier) { return At({multiplier, Range().GetRandomMultiplicand()}); }
 };
 
-/// A subclass says what a fresh cell is, and calls `Fill` in its constructor.
-template <class T>
-class MultiplicationTable : public IMultiplicationTable<T> {
+/// A subclass says what a fresh cell is, and calls `Fill` in its constructor. Where a table can do
+/// more, its interface extends the one above: `MultiplicationTable<Cell, IMyTable>`.
+template <class T, std::derived_from<IMultiplicationTable<T>> Interface = IMultiplicationTable<T>>
+class MultiplicationTable : public Interface {
  public:
   T& At(Multiplication fact) override { return *Place(fact); }
   void Set(Multiplication fact, std::shared_ptr<T> cell) override { Place(fact) = std::move(cell); }
@@ -83,8 +84,8 @@ class MultiplicationTable : public IMultiplicationTable<T> {
 };
 
 /// The same as an asset.
-template <class T>
-class MultiplicationTableScriptableObject : public app::Asset, public IMultiplicationTable<T> {
+template <class T, std::derived_from<IMultiplicationTable<T>> Interface = IMultiplicationTable<T>>
+class MultiplicationTableScriptableObject : public app::Asset, public Interface {
  public:
   T& At(Multiplication fact) override { return Table().At(fact); }
   void Set(Multiplication fact, std::shared_ptr<T> cell) override {
@@ -97,7 +98,7 @@ class MultiplicationTableScriptableObject : public app::Asset, public IMultiplic
   std::vector<T*> Elements() override { return Table().Elements(); }
 
  protected:
-  virtual MultiplicationTable<T>& Table() = 0;
+  virtual MultiplicationTable<T, Interface>& Table() = 0;
 };
 
 }  // namespace core
