@@ -5,6 +5,7 @@
 #include "engine/application.h"
 #include "engine/choices.h"
 #include "engine/layout.h"
+#include "engine/random.h"
 #include "engine/rehearsal.h"
 #include "engine/widgets.h"
 
@@ -158,6 +159,50 @@ TEST(PointersTest, WhatGoesUnderAFingerIsLetGoOf) {
       EXPECT_EQ(Take(), isDrag ? dragged : pressed) << what;
     }
   }
+}
+
+/// Counts what holds it.
+struct Held : Component, IPointerDown, IPointerUp, IPointerDrag {
+  std::set<int> fingers;
+  int drags = 0;
+  void OnPointerDown(const PointerEvent& event) override {
+    EXPECT_TRUE(fingers.insert(event.finger).second);
+  }
+  void OnPointerUp(const PointerEvent& event) override { EXPECT_TRUE(fingers.erase(event.finger)); }
+  void OnDragBegin(const PointerEvent&) override { EXPECT_EQ(drags++, 0); }
+  void OnDrag(const PointerEvent&) override { EXPECT_EQ(drags, 1); }
+  void OnDragEnd(const PointerEvent&) override { EXPECT_EQ(drags--, 1); }
+};
+
+TEST(PointersTest, WhateverFingersDoNothingStaysHeld) {
+  Rehearsal rehearsal({.build = [](Scene& scene) {
+    for (int i = 0; i < 9; i++) {
+      Node& list = AddArea(scene.root, "", {i % 3 * 3.f - 3, i / 3 * 3.f - 3}, {210, 210});
+      list.Add<Group>();
+      list.Add<Held>();
+      AddArea(list, "", {}, {100, 100}).Add<Held>();
+      list.Children()[0]->Add<Button>();
+    }
+  }});
+  const auto lists = rehearsal.GetScene().root.Children();
+  for (int i = 0; i < 5000; i++) {
+    const int finger = random.Integer(0, 4);
+    const Vector2 place{random.Float(250.f, 1030.f), random.Float(0.f, 720.f)};
+    if (random.Chance(.3f)) input.Press(place, finger);
+    if (random.Chance(.5f)) input.Move(place, finger);
+    if (random.Chance(.25f)) input.Release(place, finger);
+    if (random.Chance(.02f)) input.Cancel(finger);
+    Node& list = *lists[random.Integer(0, 9)];
+    if (random.Chance(.1f)) list.Switch(!list.IsSwitchedOn());
+    if (random.Chance(.1f)) list.Find<Group>()->isInteractable ^= true;
+    if (random.Chance(.5f)) loop.Frame();
+  }
+  input.CancelAll();
+  rehearsal.Seconds(1);
+  for (auto* held : rehearsal.GetScene().root.FindAllBelow<Held>(true))
+    EXPECT_TRUE(held->fingers.empty() && !held->drags);
+  for (auto* button : rehearsal.GetScene().root.FindAllBelow<Button>())
+    EXPECT_EQ(button->Pressed(), 0);
 }
 
 TEST(PointersTest, ALockedGroupKeepsItsTouches) {
