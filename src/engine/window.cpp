@@ -19,6 +19,8 @@ T Need(T made, const char* what) {
   return made;
 }
 
+constexpr int mouse = -1;  // as a finger
+
 /// From the upper left corner to ours.
 Vector2 Pixel(float x, float y) {
   return {x * screen.pixels.width, (1 - y) * screen.pixels.height};
@@ -64,29 +66,29 @@ Key KeyOf(SDL_Keysym key) {
   }
 }
 
-/// The terminal may close before the game, which then has to save, and its output before that.
-void PartFromTerminal() {
-  // Files that open next would take the numbers of closed outputs, and the log would go there.
-  int free = 0;
-  while (free >= 0 && free <= STDERR_FILENO) free = open("/dev/null", O_RDWR);
-  close(free);
+/// Plays on when nobody reads its output any more, and saves and ends when its terminal closes.
+void OutliveTerminal() {
+  // What opens next would take the numbers of closed outputs, and the log would end up there.
+  int opened = 0;
+  while (opened >= 0 && opened <= STDERR_FILENO) opened = open("/dev/null", O_RDWR);
+  close(opened);
   std::signal(SIGPIPE, SIG_IGN);
   std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });  // which arrives as SDL_QUIT
 }
 
 /// All of it, with its frame, fits the screen in the same shape.
 Size Fitting(Size pixels) {
-  SDL_Rect screen;
-  if (SDL_GetDisplayUsableBounds(0, &screen) != 0) return pixels;
+  SDL_Rect display;
+  if (SDL_GetDisplayUsableBounds(0, &display) != 0) return pixels;
   constexpr float withoutFrame = .92f;
-  return pixels * std::min({1.f, withoutFrame * screen.w / pixels.width,
-                            withoutFrame * screen.h / pixels.height});
+  return pixels * std::min({1.f, withoutFrame * display.w / pixels.width,
+                            withoutFrame * display.h / pixels.height});
 }
 
 }  // namespace
 
 Window::Window(const std::string& title, Size pixels, bool isVisible) {
-  if (isVisible) PartFromTerminal();
+  if (isVisible) OutliveTerminal();
   const std::string platform = SDL_GetPlatform();
   input.isMobile = platform == "Android" || platform == "iOS";
   if (!isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -143,12 +145,12 @@ void Window::ReadEvents() {
       case SDL_MOUSEBUTTONUP:
         if (button.button != SDL_BUTTON_LEFT) break;
         if (event.type == SDL_MOUSEBUTTONDOWN)
-          input.Press(Pixel(float(button.x) / width, float(button.y) / height));
+          input.Press(Pixel(float(button.x) / width, float(button.y) / height), mouse);
         else
-          input.Release(Pixel(float(button.x) / width, float(button.y) / height));
+          input.Release(Pixel(float(button.x) / width, float(button.y) / height), mouse);
         break;
       case SDL_MOUSEMOTION:
-        input.Move(Pixel(float(event.motion.x) / width, float(event.motion.y) / height));
+        input.Move(Pixel(float(event.motion.x) / width, float(event.motion.y) / height), mouse);
         break;
       case SDL_FINGERDOWN:
         input.Press(Pixel(finger.x, finger.y), finger.fingerId);

@@ -38,7 +38,6 @@ TEST_F(WindowTest, KeysCountAsTheyAreLabelledAndDigitsByTheirPlace) {
 
 TEST_F(WindowTest, TouchesArriveUpright) {
   SDL_Event finger{.type = SDL_FINGERDOWN};
-  finger.tfinger.fingerId = 3;
   finger.tfinger.x = .25f;
   finger.tfinger.y = .125f;
   Happens(finger);

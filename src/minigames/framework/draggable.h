@@ -15,7 +15,7 @@ struct IDraggable : app::look::IHandle {
   DraggableEvent onDragBegin, onDrag, onDragEnd;
 
   virtual engine::Node& Transform() = 0;
-  /// For who hears of a drag's end: the finger didn't let go.
+  /// Ask at a drag's end before you take it for an answer: the finger didn't let go.
   virtual bool EndedByItself() const = 0;
   /// Picks it up under a finger that is down already.
   virtual void ForceDragBegin() = 0;

@@ -38,8 +38,8 @@ class InputController2D : public engine::Component,
   void SetBlock(bool to) override { isBlocked = to; }
   /// A finger is being followed.
   bool IsInputDown() const { return finger.has_value(); }
-  /// For who hears of a gesture's end: the finger didn't let go. The time was over, another finger
-  /// came, the game was put away. What the child hasn't done is no answer.
+  /// Ask at a gesture's end before you take it for an answer: the finger didn't let go. The time
+  /// was over, another finger came, the game was put away.
   bool EndedByItself() const { return endedByItself; }
   /// Goes on when the timer has stopped, also with what buttons take.
   void EnableInteractionsAfterGameEnd(bool to) { enableInteractionsAfterGameEnd = to; }
