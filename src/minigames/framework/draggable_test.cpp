@@ -202,6 +202,7 @@ TEST_F(PlayArea, WhateverFingersDoEachGestureEnds) {
     engine::loop.timeScale = engine::random.Chance(.1f) ? 0 : 1;
     if (engine::random.Chance(.5f)) engine::loop.Frame();
   }
+  engine::loop.timeScale = 1;
   controller->SetEnabled(true);
   engine::input.CancelAll();
   rehearsal.Seconds(1);
