@@ -48,8 +48,8 @@ void WearMaskMask::UpdateValue() {
   textValue->text = std::to_string(value);
 }
 
-void WearMaskMask::OnDragTargetEnd(Vector3, framework::IDraggable&) {
-  if (!std::exchange(canDrag, false)) return;
+void WearMaskMask::OnDragTargetEnd(Vector3, framework::IDraggable& handle) {
+  if (handle.EndedByItself() || !std::exchange(canDrag, false)) return;
   onDragEnd();
 }
 
