@@ -60,8 +60,8 @@ struct Sleeper : engine::Object, IApplicationSleepHandler, IApplicationResumeHan
     heard += "sleep ";
     if (fails) throw engine::InvalidOperationException("a bad dream");
   }
-  void OnApplicationResume(std::chrono::duration<double> inactivity) override {
-    heard += inactivity.count() > 0 ? "resume " : "at once ";
+  void OnApplicationResume(engine::TimeSpan inactivity) override {
+    heard += inactivity.ticks > 0 ? "resume " : "at once ";
   }
 };
 

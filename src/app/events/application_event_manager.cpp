@@ -36,8 +36,8 @@ void ApplicationEventManager::SetSleeping(bool to) {
     CallEach<IApplicationSleepHandler>([](auto& handler) { handler.OnApplicationSleep(); });
     return;
   }
-  const std::chrono::duration<double> inactivity(engine::loop.realTime - sleptAt);
-  engine::Log(engine::Format("===> resume {0} of inactivity", inactivity.count()));
+  const auto inactivity = engine::TimeSpan::Seconds(engine::loop.realTime - sleptAt);
+  engine::Log(engine::Format("===> resume {0} of inactivity", inactivity.ToText()));
   CallEach<IApplicationResumeHandler>([&](auto& handler) {
     engine::Log("===> resuming IApplicationResumeHandler " + engine::ShortName(typeid(handler)));
     handler.OnApplicationResume(inactivity);

@@ -1,9 +1,8 @@
 // Tells services when the program is put away and comes back.
 #pragma once
 
-#include <chrono>
-
 #include "engine/container.h"
+#include "engine/date_time.h"
 #include "engine/event.h"
 
 namespace app {
@@ -17,7 +16,7 @@ struct IApplicationSleepHandler : virtual IApplicationEventHandler {
   virtual void OnApplicationSleep() = 0;
 };
 struct IApplicationResumeHandler : virtual IApplicationEventHandler {
-  virtual void OnApplicationResume(std::chrono::duration<double> inactivity) = 0;
+  virtual void OnApplicationResume(engine::TimeSpan inactivity) = 0;
 };
 
 struct IApplicationEventManager {
