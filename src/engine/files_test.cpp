@@ -73,8 +73,32 @@ TEST_F(Files, AKilledWriterLeavesTheOldFileOrTheNewOne) {
     const std::string left = ReadFile(folder / "file");
     ASSERT_TRUE(left == texts[0] || left == texts[1]) << left.size();
   }
+  for (auto& left : FilesIn(folder)) fs::last_write_time(left, {});
   WriteFile(folder / "file", "end");
   EXPECT_EQ(FilesIn(folder).size(), 1);
+}
+
+TEST_F(Files, ProgramsMayWriteOneFileAtOnce) {
+  const std::string texts[] = {std::string(300'000, 'a'), std::string(200'000, 'b')};
+  WriteFile(folder / "file", texts[0]);
+  pid_t writers[2];
+  for (int i = 0; i < 2; i++)
+    if ((writers[i] = fork()) == 0) {
+      try {
+        for (int turn = 0; turn < 200; turn++) WriteFile(folder / "file", texts[i]);
+      } catch (const IOException&) {
+        _exit(1);
+      }
+      _exit(0);
+    }
+  for (const pid_t writer : writers) {
+    int status = 0;
+    while (waitpid(writer, &status, WNOHANG) == 0) {
+      const std::string read = ReadFile(folder / "file");
+      EXPECT_TRUE(read == texts[0] || read == texts[1]) << read.size();
+    }
+    EXPECT_EQ(WEXITSTATUS(status), 0) << "a write failed";
+  }
 }
 
 TEST_F(Files, PreferencesOutliveTheProgramAndABrokenFile) {
@@ -91,18 +115,38 @@ TEST_F(Files, PreferencesOutliveTheProgramAndABrokenFile) {
   EXPECT_FALSE(next.Has("locale"));
 
   const fs::path file = folder / "preferences.json", kept = folder / "preferences.json.broken";
-  WriteFile(file, "{broken");
-  Preferences after;
-  EXPECT_FALSE(after.Has("locale"));
+  for (const std::string broken : {"{broken", "{broken again"}) {
+    WriteFile(file, broken);
+    Preferences().Has("locale");
+    Preferences after;
+    EXPECT_FALSE(after.Has("locale"));
+    after.Set("locale", "fr");
+    after.Save();
+    EXPECT_EQ(Preferences().Get("locale"), "fr");
+  }
   EXPECT_EQ(ReadFile(kept), "{broken");
+  EXPECT_EQ(ReadFile(kept.string() + "2"), "{broken again");
+  EXPECT_EQ(FilesIn(folder).size(), 3);
+}
 
-  fs::remove(kept);
+TEST_F(Files, PreferencesThatCantBeReadForAMomentAreNotWrittenOver) {
+  Preferences one;
+  one.Set("locale", "en");
+  one.Set("stars", "3");
+  one.Save();
+  const fs::path file = folder / "preferences.json", away = folder / "away";
+  fs::rename(file, away);
   fs::create_directory(file);  // there, but can't be read
-  Preferences last;
-  last.Set("locale", "fr");
-  last.Save();
-  EXPECT_TRUE(fs::exists(kept));
+  Preferences next;
+  EXPECT_FALSE(next.Has("locale"));
+  next.Set("locale", "fr");
+  EXPECT_THROW(next.Save(), IOException);
+  fs::remove(file);
+  fs::rename(away, file);
+  EXPECT_EQ(next.Get("stars"), "3");
+  next.Save();
   EXPECT_EQ(Preferences().Get("locale"), "fr");
+  EXPECT_EQ(Preferences().Get("stars"), "3");
 }
 
 TEST_F(Files, PreferencesAreWrittenWhenTheProgramIsPutAwayOrEnds) {

@@ -11,30 +11,22 @@ namespace engine {
 
 namespace {
 
-template <class T>
-std::map<std::type_index, T>& Types() {
-  static std::map<std::type_index, T> types;
-  return types;
+struct Class {
+  std::type_index type;
+  std::shared_ptr<SharedRecord> (*make)();
+};
+std::map<std::string, Class>& Classes() {
+  static std::map<std::string, Class> classes;
+  return classes;
 }
 
 }  // namespace
 
-void RecordTypes::Add(std::type_index type, Type how) {
-  for (auto& [other, known] : Types<Type>())
-    if (known.name == how.name && other != type)
-      throw InvalidOperationException("Two records are called " + how.name);
-  Types<Type>().insert_or_assign(type, how);
-}
-
-const RecordTypes::Type* RecordTypes::Find(std::type_index type) {
-  const auto found = Types<Type>().find(type);
-  return found == Types<Type>().end() ? nullptr : &found->second;
-}
-
-const RecordTypes::Type* RecordTypes::Find(const std::string& name) {
-  for (auto& [type, how] : Types<Type>())
-    if (how.name == name) return &how;
-  return nullptr;
+std::string SharedRecord::Know(std::type_index type, Make make) {
+  const std::string name = ShortName(type);
+  if (Classes().try_emplace(name, type, make).first->second.type != type)
+    throw InvalidOperationException("Two stored classes are called " + name);
+  return name;
 }
 
 // ---------------------------------------------------------------- writing
@@ -104,7 +96,7 @@ void RecordWriter::Number(double value) { Append(text, Finite(value)); }
 void RecordWriter::Reference(std::shared_ptr<SharedRecord> record) {
   if (!record) return Word("null");
   const auto known = std::ranges::find(references, record);
-  text += "{\"reference\":";
+  text += "{\"$reference\":";
   Append(text, known - references.begin());
   text += '}';
   if (known == references.end()) references.push_back(std::move(record));
@@ -116,15 +108,13 @@ void RecordWriter::References() {
   Open('[');
   for (size_t i = 0; i < references.size(); i++) {  // writing one may find more
     SharedRecord& record = *references[i];
-    const auto* type = RecordTypes::Find(typeid(record));
-    if (!type) throw ArgumentException("No record is called " + FullName(typeid(record)));
     Next();
     Open('{');
     Key("type");
-    Text(type->name);
+    Text(record.ClassName());
     Key("fields");
     Open('{');
-    type->write(*this, record);
+    record.Write(*this);
     Close('}');
     Close('}');
   }
@@ -135,6 +125,9 @@ void RecordWriter::References() {
 
 namespace {
 
+/// No field has this name.
+constexpr char reference[] = "$reference";
+
 struct Json {
   using List = std::vector<Json>;
   /// For each name the value at the same place.
@@ -142,7 +135,9 @@ struct Json {
     std::vector<std::string> names;
     List values;
   };
-  std::variant<std::nullptr_t, bool, int64_t, uint64_t, double, std::string, List, Object> value;
+  using Shared = std::shared_ptr<SharedRecord>;  // only in what an unknown record keeps
+  std::variant<std::nullptr_t, bool, int64_t, uint64_t, double, std::string, List, Object, Shared>
+      value;
 
   template <class T>
   const T* As() const {
@@ -213,6 +208,24 @@ class Builder {
 
 }  // namespace
 
+/// Keeps its fields as they were read, but for the records that they refer to.
+class UnknownRecord final : public SharedRecord {
+ public:
+  explicit UnknownRecord(std::string className) : className(std::move(className)) {}
+
+ private:
+  const std::string& ClassName() const override { return className; }
+  void Write(RecordWriter& writer) override { Write(writer, fields); }
+  void Read(RecordReader& reader) override;
+
+  static void Write(RecordWriter& writer, Json::Object& object);
+  static void Write(RecordWriter& writer, Json& json);
+  static void Share(RecordReader& reader, Json& json);
+
+  const std::string className;
+  Json::Object fields;
+};
+
 struct RecordReader::Place {
   struct Step {
     const Json* json;
@@ -221,19 +234,62 @@ struct RecordReader::Place {
   };
   Json document;
   std::vector<Step> path;
-  std::vector<std::shared_ptr<SharedRecord>> references;
+  std::map<size_t, std::shared_ptr<SharedRecord>> references;
+  std::vector<size_t> unread;  // of the references
 
   const Json& Here() const { return *path.back().json; }
-  void Enter(Step step) {
-    if (path.size() == deepest) throw ArgumentException("Unreadable JSON: it has too many levels");
-    path.push_back(step);
-  }
 };
+
+void UnknownRecord::Read(RecordReader& reader) {
+  fields = *reader.place->Here().As<Json::Object>();
+  for (Json& field : fields.values) Share(reader, field);
+}
+
+void UnknownRecord::Share(RecordReader& reader, Json& json) {
+  if (json.Find(reference)) {
+    reader.place->path.push_back({&json, reference});
+    json.value = reader.Reference();
+    reader.Leave();
+  } else if (auto* object = std::get_if<Json::Object>(&json.value)) {
+    for (Json& value : object->values) Share(reader, value);
+  } else if (auto* list = std::get_if<Json::List>(&json.value)) {
+    for (Json& item : *list) Share(reader, item);
+  }
+}
+
+void UnknownRecord::Write(RecordWriter& writer, Json::Object& object) {
+  for (size_t i = 0; i < object.names.size(); i++) {
+    writer.Key(object.names[i]);
+    Write(writer, object.values[i]);
+  }
+}
+
+void UnknownRecord::Write(RecordWriter& writer, Json& json) {
+  auto write = [&]<class T>(T& value) {
+    if constexpr (std::is_same_v<T, std::nullptr_t>) {
+      writer.Word("null");
+    } else if constexpr (std::is_same_v<T, Json::Object>) {
+      writer.Open('{');
+      Write(writer, value);
+      writer.Close('}');
+    } else if constexpr (std::is_same_v<T, Json::List>) {
+      writer.Open('[');
+      for (Json& item : value) {
+        writer.Next();
+        Write(writer, item);
+      }
+      writer.Close(']');
+    } else {
+      writer.Write(value);
+    }
+  };
+  std::visit(write, json.value);
+}
 
 RecordReader::RecordReader(const std::string& text) : place(std::make_unique<Place>()) {
   Builder builder(place->document);
   nlohmann::json::sax_parse(text, &builder);
-  place->Enter({&place->document, ""});
+  place->path.push_back({&place->document, ""});
   NeedObject();
 }
 
@@ -241,16 +297,16 @@ RecordReader::~RecordReader() = default;
 
 bool RecordReader::Enter(const char* name) {
   const Json* member = place->Here().Find(name);
-  if (member) place->Enter({member, name});
+  if (member) place->path.push_back({member, name});
   return member;
 }
 
 void RecordReader::EnterItem(size_t index) {
   const Json& here = place->Here();
   if (const auto* object = here.As<Json::Object>())
-    place->Enter({&object->values[index], object->names[index]});
+    place->path.push_back({&object->values[index], object->names[index]});
   else
-    place->Enter({&(*here.As<Json::List>())[index], {}, index});
+    place->path.push_back({&(*here.As<Json::List>())[index], {}, index});
 }
 
 void RecordReader::Leave() { place->path.pop_back(); }
@@ -318,32 +374,45 @@ double RecordReader::Number(double most) const {
   return std::clamp(*number, -most, most);
 }
 
-std::shared_ptr<SharedRecord> RecordReader::Reference() {
-  if (IsNull()) return nullptr;
-  size_t number = 0;
-  NeedObject();
-  (*this)("reference", number);
+void RecordReader::EnterReference(size_t number) {
   const Json* all = place->document.Find("references");
   const auto* list = all ? all->As<Json::List>() : nullptr;
   if (!list || number >= list->size()) Fail("known reference");
-  auto& references = place->references;
-  references.resize(list->size());
-  if (references[number]) return references[number];
+  place->path.push_back({all, "references"});
+  EnterItem(number);
+  NeedObject();
+}
+
+std::shared_ptr<SharedRecord> RecordReader::Reference() {
+  if (IsNull()) return nullptr;
+  size_t number = SIZE_MAX;
+  NeedObject();
+  (*this)(reference, number);
+  auto& record = place->references[number];
+  if (record) return record;
 
   const size_t depth = place->path.size();
-  place->Enter({all, "references"});
-  EnterItem(number);
+  EnterReference(number);
   std::string name;
-  NeedObject();
   (*this)("type", name);
-  const auto* type = RecordTypes::Find(name);
-  if (type && Enter("fields")) {
-    NeedObject();
-    references[number] = type->make();  // before its fields: they may refer to it
-    type->read(*this, *references[number]);
-  }
   place->path.resize(depth);
-  return references[number];
+  const auto known = Classes().find(name);
+  record = known == Classes().end() ? std::make_shared<UnknownRecord>(name) : known->second.make();
+  place->unread.push_back(number);
+  return record;
+}
+
+void RecordReader::References() {
+  while (!place->unread.empty()) {  // reading one may find more
+    const size_t number = place->unread.back();
+    place->unread.pop_back();
+    EnterReference(number);
+    if (Enter("fields")) {
+      NeedObject();
+      place->references[number]->Read(*this);
+    }
+    place->path.resize(1);
+  }
 }
 
 }  // namespace engine

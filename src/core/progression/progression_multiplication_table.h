@@ -35,9 +35,7 @@ class ProgressionMultiplicationTable
   using Base = MultiplicationTable;
 
  public:
-  explicit ProgressionMultiplicationTable(const MultiplicationTableRange& range = {}) {
-    Fill(range);
-  }
+  using MultiplicationTable::MultiplicationTable;
 
   int Version() const override { return version; }
   void SetVersion(int to) override { version = to; }
