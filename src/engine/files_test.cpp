@@ -1,30 +1,13 @@
-#include "engine/files.h"
-
-#include <gtest/gtest.h>
-#include <signal.h>
-#include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
+#include "engine/files_test.h"
 
 #include "engine/application.h"
-#include "engine/errors.h"
 #include "engine/preferences.h"
 
 namespace engine {
 namespace {
 namespace fs = std::filesystem;
 
-class Files : public testing::Test {
- protected:
-  Files() { SetPersistentDataPath(folder); }
-  ~Files() override {
-    fs::remove_all(folder);
-    SetPersistentDataPath(before);
-  }
-  const fs::path before = PersistentDataPath();
-  const fs::path folder =
-      fs::temp_directory_path() / ("multiplication-test-" + std::to_string(getpid()));
-};
+class Files : public FilesTest {};
 
 TEST_F(Files, ErrorsAreToldApart) {
   WriteFile(folder / "new/deep/file", "\xEF\xBB\xBFtext");
@@ -42,40 +25,25 @@ TEST_F(Files, ErrorsAreToldApart) {
 
 TEST_F(Files, AFullDiskLeavesTheOldFile) {
   WriteFile(folder / "file", "old");
-  const pid_t child = fork();
-  if (child == 0) {
-    signal(SIGXFSZ, SIG_IGN);
-    const rlimit limit{1000, 1000};
-    setrlimit(RLIMIT_FSIZE, &limit);
-    try {
-      WriteFile(folder / "file", std::string(5000, 'x'));
-    } catch (const IOException&) {
-      _exit(7);
-    }
-    _exit(0);
-  }
-  int status = 0;
-  waitpid(child, &status, 0);
-  EXPECT_EQ(WEXITSTATUS(status), 7);
+  EXPECT_FALSE(WritesWithin(1000, [&] { WriteFile(folder / "file", std::string(5000, 'x')); }));
   EXPECT_EQ(ReadFile(folder / "file"), "old");
+  EXPECT_EQ(FilesIn(folder).size(), 1);
 }
 
 TEST_F(Files, AKilledWriterLeavesTheOldFileOrTheNewOne) {
   const std::string texts[] = {std::string(300'000, 'a'), std::string(200'000, 'b')};
-  WriteFile(folder / "file", texts[0]);
-  for (int i = 0; i < 300; i++) {
-    const pid_t child = fork();
-    if (child == 0)
-      for (int turn = 1;; turn = 1 - turn) WriteFile(folder / "file", texts[turn]);
-    usleep(i * 17 % 3000);
-    kill(child, SIGKILL);
-    waitpid(child, nullptr, 0);
+  int broken = 0;
+  for (int i = 0; i < 30; i++) {
+    int turn = 0;
+    KillWhile([&] { WriteFile(folder / "file", texts[turn++ % 2]); }, i * 97 % 3000);
     const std::string left = ReadFile(folder / "file");
     ASSERT_TRUE(left == texts[0] || left == texts[1]) << left.size();
+    broken = int(FilesIn(folder).size()) - 1;
   }
-  for (auto& left : FilesIn(folder)) fs::last_write_time(left, {});
+  EXPECT_GT(broken, 0) << "no write was hit";
+  for (auto& left : FilesIn(folder)) fs::last_write_time(left, fs::file_time_type::min());
   WriteFile(folder / "file", "end");
-  EXPECT_EQ(FilesIn(folder).size(), 1);
+  EXPECT_EQ(FilesIn(folder).size(), 1) << "what they left is gone";
 }
 
 TEST_F(Files, ProgramsMayWriteOneFileAtOnce) {

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <nlohmann/json.hpp>
 
+#include "engine/log.h"
 #include "engine/type_name.h"
 
 namespace engine {
@@ -35,6 +36,8 @@ namespace {
 
 /// More levels than records have, and few enough for any stack.
 constexpr size_t deepest = 200;
+/// No field has such names.
+constexpr char oneReference[] = "$reference", allReferences[] = "$references";
 
 }  // namespace
 
@@ -96,15 +99,16 @@ void RecordWriter::Number(double value) { Append(text, Finite(value)); }
 void RecordWriter::Reference(std::shared_ptr<SharedRecord> record) {
   if (!record) return Word("null");
   const auto known = std::ranges::find(references, record);
-  text += "{\"$reference\":";
+  Open('{');
+  Key(oneReference);
   Append(text, known - references.begin());
-  text += '}';
+  Close('}');
   if (known == references.end()) references.push_back(std::move(record));
 }
 
 void RecordWriter::References() {
   if (references.empty()) return;
-  Key("references");
+  Key(allReferences);
   Open('[');
   for (size_t i = 0; i < references.size(); i++) {  // writing one may find more
     SharedRecord& record = *references[i];
@@ -124,9 +128,6 @@ void RecordWriter::References() {
 // ---------------------------------------------------------------- reading
 
 namespace {
-
-/// No field has this name.
-constexpr char reference[] = "$reference";
 
 struct Json {
   using List = std::vector<Json>;
@@ -208,7 +209,7 @@ class Builder {
 
 }  // namespace
 
-/// Keeps its fields as they were read, but for the records that they refer to.
+/// Keeps its fields as they were stored, but for the records that they refer to.
 class UnknownRecord final : public SharedRecord {
  public:
   explicit UnknownRecord(std::string className) : className(std::move(className)) {}
@@ -234,8 +235,7 @@ struct RecordReader::Place {
   };
   Json document;
   std::vector<Step> path;
-  std::map<size_t, std::shared_ptr<SharedRecord>> references;
-  std::vector<size_t> unread;  // of the references
+  std::vector<std::shared_ptr<SharedRecord>> references;
 
   const Json& Here() const { return *path.back().json; }
 };
@@ -246,8 +246,8 @@ void UnknownRecord::Read(RecordReader& reader) {
 }
 
 void UnknownRecord::Share(RecordReader& reader, Json& json) {
-  if (json.Find(reference)) {
-    reader.place->path.push_back({&json, reference});
+  if (json.Find(oneReference)) {
+    reader.place->path.push_back({&json, oneReference});
     json.value = reader.Reference();
     reader.Leave();
   } else if (auto* object = std::get_if<Json::Object>(&json.value)) {
@@ -374,45 +374,45 @@ double RecordReader::Number(double most) const {
   return std::clamp(*number, -most, most);
 }
 
-void RecordReader::EnterReference(size_t number) {
-  const Json* all = place->document.Find("references");
-  const auto* list = all ? all->As<Json::List>() : nullptr;
-  if (!list || number >= list->size()) Fail("known reference");
-  place->path.push_back({all, "references"});
-  EnterItem(number);
-  NeedObject();
-}
-
-std::shared_ptr<SharedRecord> RecordReader::Reference() {
+std::shared_ptr<SharedRecord> RecordReader::Reference() const {
   if (IsNull()) return nullptr;
-  size_t number = SIZE_MAX;
-  NeedObject();
-  (*this)(reference, number);
-  auto& record = place->references[number];
-  if (record) return record;
-
-  const size_t depth = place->path.size();
-  EnterReference(number);
-  std::string name;
-  (*this)("type", name);
-  place->path.resize(depth);
-  const auto known = Classes().find(name);
-  record = known == Classes().end() ? std::make_shared<UnknownRecord>(name) : known->second.make();
-  place->unread.push_back(number);
-  return record;
+  const Json* number = place->Here().Find(oneReference);
+  const auto* index = number ? number->As<uint64_t>() : nullptr;
+  if (!index || *index >= place->references.size()) Fail("known reference");
+  return place->references[*index];
 }
 
 void RecordReader::References() {
-  while (!place->unread.empty()) {  // reading one may find more
-    const size_t number = place->unread.back();
-    place->unread.pop_back();
-    EnterReference(number);
-    if (Enter("fields")) {
-      NeedObject();
-      place->references[number]->Read(*this);
-    }
-    place->path.resize(1);
+  if (!Enter(allReferences)) return;
+  const size_t count = Count(), depth = place->path.size();
+  std::vector<std::string> names(count);
+  for (size_t i = 0; i < count; i++) {  // all are there before one is read: it may refer to them
+    EnterItem(i);
+    NeedObject();
+    (*this)("type", names[i]);
+    const auto known = Classes().find(names[i]);
+    place->references.push_back(known == Classes().end() ? std::make_shared<UnknownRecord>(names[i])
+                                                         : known->second.make());
+    Leave();
   }
+  for (size_t i = 0; i < count; i++) {
+    auto read = [&](std::shared_ptr<SharedRecord> record) {
+      place->path.resize(depth);
+      EnterItem(i);
+      if (!Enter("fields")) return;
+      NeedObject();
+      record->Read(*this);
+      place->references[i] = record;
+    };
+    try {
+      read(place->references[i]);
+    } catch (const std::exception& error) {
+      LogWarning("A stored " + names[i] + " stays as it is. " + error.what());
+      read(std::make_shared<UnknownRecord>(names[i]));
+    }
+  }
+  place->path.resize(depth);
+  Leave();
 }
 
 }  // namespace engine

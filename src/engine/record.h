@@ -14,8 +14,7 @@
 //   const std::string text = ToJson(score);  // {"name":"Ada","points":[3,5]}
 //
 // Before it is written its `BeforeWrite()` runs, and after it was read its `AfterRead()`, if it has
-// any. A class that hides these or its fields says `friend engine::RecordAccess;`. What shared
-// records hold is read last, before `AfterRead()` of the record that was asked for.
+// any. A class that hides these or its fields says `friend engine::RecordAccess;`.
 #pragma once
 
 #include <cstdint>
@@ -34,8 +33,8 @@ class RecordWriter;
 class RecordReader;
 
 /// What is held by shared_ptr where several classes may stand. It is written once, however many
-/// refer to it, and shared again when it is read. One whose class this program doesn't know, say
-/// of a newer version, stays what it is and is written back.
+/// refer to it, and shared again when it is read. One that this program can't read, say of a newer
+/// version, stays as it is stored and is written back.
 class SharedRecord {
  public:
   virtual ~SharedRecord() = default;
@@ -201,9 +200,8 @@ class RecordReader {
   }
   template <Record T>
   void Document(T& record) {
-    RecordAccess::Describe(record, *this);
     References();
-    RecordAccess::AfterRead(record);
+    Fields(record);
   }
   template <Record T>
   void Fields(T& record) {
@@ -286,10 +284,8 @@ class RecordReader {
   int64_t Integer(int64_t least, int64_t most) const;
   uint64_t Unsigned(uint64_t most) const;
   double Number(double most) const;
-  /// Its fields follow in `References`.
-  std::shared_ptr<SharedRecord> Reference();
+  std::shared_ptr<SharedRecord> Reference() const;
   void References();
-  void EnterReference(size_t number);
   [[noreturn]] void Fail(const std::string& wanted) const;
 
   struct Place;

@@ -182,7 +182,7 @@ TEST(Records, SharedOnesStaySharedAndKeepTheirClass) {
 
 TEST(Records, OfAnUnknownClassAreKeptAsTheyAre) {
   const std::string text =
-      R"({"things":[{"$reference":0},{"$reference":1}],"references":[)"
+      R"({"things":[{"$reference":0},{"$reference":1}],"$references":[)"
       R"({"type":"Spell","fields":{"power":0.1,"words":["hex",null,[true,-3]],)"
       R"("on":{"target":{"$reference":2}}}},)"
       R"({"type":"Thing","fields":{"inside":{"$reference":0},"weight":1}},)"
@@ -249,7 +249,7 @@ TEST(Records, UnreadableTextSaysWhere) {
       {R"({"tired":1})", "tired is no truth"},
       {R"({"ticks":-1})", "ticks is no such whole number"},
       {R"({"things":[{"$reference":9}]})", "things[0] is no known reference"},
-      {R"({"things":[{"$reference":0}],"references":[5]})", "references[0] is no record"},
+      {R"({"things":[{"$reference":0}],"$references":[5]})", "$references[0] is no record"},
   };
   for (auto& [text, says] : cases) {
     try {

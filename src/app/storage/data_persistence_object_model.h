@@ -1,25 +1,20 @@
-// What stands in one storage file: {"dataKeys":["a"],"dataValues":[{"$reference":0}],"references":
-// [{"type":"StringWrapper","fields":{"wrapped":"text"}}]}
+// What stands in one storage file:
+//   {"dataKeys":["UserType"],"dataValues":[{"$reference":0}],
+//    "$references":[{"type":"StringWrapper","fields":{"wrapped":"child"}}]}
 #pragma once
 
-#include "engine/ordered_map.h"
-#include "engine/record.h"
+#include "app/storage/data_storage.h"
 
 namespace app::storage {
 
 class DataPersistenceObjectModel {
  public:
-  using Data = engine::OrderedMap<std::string, std::shared_ptr<engine::SharedRecord>>;
-
-  Data& GetData() { return data; }
-  /// A new one is not put in. An InvalidCastException tells of a value of another class.
+  Records& GetData() { return data; }
+  /// A new one is not put in.
   template <class T>
-  std::shared_ptr<T> GetOrCreate(const std::string& key) {
-    const auto found = data.find(key);
-    if (found == data.end()) return std::make_shared<T>();
-    auto value = std::dynamic_pointer_cast<T>(found->second);
-    if (found->second && !value) throw engine::InvalidCastException(key + " is of another class");
-    return value;
+  std::shared_ptr<T> GetOrCreate(const std::string& key) const {
+    if (!data.contains(key)) return std::make_shared<T>();
+    return std::dynamic_pointer_cast<T>(Wanted::Class<T>().From(data, key));
   }
 
  private:
@@ -33,7 +28,7 @@ class DataPersistenceObjectModel {
   /// Of lists that differ in length, the rest of the longer one is dropped.
   void AfterRead();
 
-  Data data;
+  Records data;
   std::vector<std::string> dataKeys;  // both only while it is written or read
   std::vector<std::shared_ptr<engine::SharedRecord>> dataValues;
 };

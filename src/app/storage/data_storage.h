@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/event.h"
+#include "engine/ordered_map.h"
 #include "engine/record.h"
 
 namespace app::storage {
@@ -30,24 +31,37 @@ struct Wrapper : engine::SharedRecord {
 };
 struct StringWrapper final : engine::Stored<StringWrapper, Wrapper<std::string>> {};
 
+using Records = engine::OrderedMap<std::string, std::shared_ptr<engine::SharedRecord>>;
+
+/// The class of record that somebody asks for.
+struct Wanted {
+  std::type_index type;
+  bool (*isIt)(engine::SharedRecord& record);
+
+  template <class T>
+  static Wanted Class() {
+    return {typeid(T),
+            [](engine::SharedRecord& record) { return dynamic_cast<T*>(&record) != nullptr; }};
+  }
+  /// Empty where nothing was set. A KeyNotFoundException tells of a missing key, an
+  /// InvalidCastException of a record of another class.
+  std::shared_ptr<engine::SharedRecord> From(const Records& records, const std::string& key) const;
+};
+
 /// Records by key: whatever is an `engine::Stored`.
 class IFullDataStorage : public IDataStorage {
  public:
   engine::Event<IFullDataStorage&> onDataChanged;
 
   /// Its id, where it has one.
-  virtual std::string ToString() const { return engine::FullName(typeid(*this)); }
+  virtual std::string ToString() const;
   /// Keeps the very record: what happens to it later is written, too.
   virtual void Set(const std::string& key, std::shared_ptr<engine::SharedRecord> value) = 0;
   void SetString(const std::string& key, std::string value) override;
-  /// Empty where nothing was set. A KeyNotFoundException tells of a missing key, an
-  /// InvalidCastException of a value of another class.
+  /// As `Wanted` does.
   template <class T = engine::SharedRecord>
   std::shared_ptr<T> Get(const std::string& key) {
-    const auto value = Get(key, {typeid(T), [](engine::SharedRecord& record) {
-                                   return dynamic_cast<T*>(&record) != nullptr;
-                                 }});
-    return std::dynamic_pointer_cast<T>(value);
+    return std::dynamic_pointer_cast<T>(Find(key, Wanted::Class<T>()));
   }
   virtual void Save() = 0;
   virtual void Load() = 0;
@@ -55,14 +69,8 @@ class IFullDataStorage : public IDataStorage {
   virtual bool WasReset() const { return false; }
 
  protected:
-  struct Wanted {
-    std::type_index type;
-    bool (*isIt)(engine::SharedRecord& record);
-    /// Throws an InvalidCastException if it is another one.
-    void Check(const std::string& key, engine::SharedRecord* found) const;
-  };
-  virtual std::shared_ptr<engine::SharedRecord> Get(const std::string& key,
-                                                    const Wanted& wanted) = 0;
+  virtual std::shared_ptr<engine::SharedRecord> Find(const std::string& key,
+                                                     const Wanted& wanted) = 0;
 };
 
 }  // namespace app::storage

@@ -36,10 +36,10 @@ class DataStorageManager : public engine::Object,
  public:
   using Settings = DataStorageManagerSettings;
 
-  explicit DataStorageManager(std::shared_ptr<Settings> settings) : settings(std::move(settings)) {}
+  explicit DataStorageManager(std::shared_ptr<Settings> settings);
 
-  /// Blocks the program before a file that couldn't be read is tried again.
-  std::function<void(int milliseconds)> sleep;
+  /// Blocks the program before a file that can't be read is tried again.
+  std::function<void(std::chrono::seconds)> sleep;
 
   void Initialize() override;
   void LateDispose() override;
@@ -70,6 +70,18 @@ class DataStorageManager : public engine::Object,
     bool changed = false, enabled = true;
   };
   std::shared_ptr<DataStorageState> Find(const std::string& id) const;
+  void Load(IFullDataStorage& storage);
+  void Persist(DataStorageState& state);
+  /// When all others have heard of what happens now: they still put records into the stores.
+  void PersistAfterwards();
+  engine::Task<void> PersistAfter(engine::Task<void> event);
+  void OnDataChanged(IFullDataStorage& storage);
+  void OnPause(bool paused);
+  void OnFocus(bool hasFocus);
+  void OnQuit();
+  void OnSceneLoaded(engine::Scene& scene, engine::LoadMode mode);
+  void OnSceneUnloaded(engine::Scene& scene);
+  void Debug(const std::string& line) const;
 
   engine::InjectAll<IFullDataStorage> storages;
   const std::shared_ptr<Settings> settings;
@@ -92,7 +104,7 @@ class DataStorageManagerAdderAndRemover : public engine::Object,
 /// For those who are there before there is a manager: an asset that passes on to the present one.
 class DataStorageManagerScriptableProxy : public Asset, public IDataStorageManager {
  public:
-  /// None is fine: then nothing happens.
+  /// Without one, nothing happens.
   void SetImplementation(IDataStorageManager* to);
   void SetEnabled(const std::string& id, bool enabled) override;
   void SetDirty(const std::string& id, bool dirty) override;

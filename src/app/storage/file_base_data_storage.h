@@ -31,7 +31,7 @@ class FileBaseDataStorage : public IFullDataStorage {
 
  protected:
   /// Reads the file again where a value is of another class than it should be.
-  std::shared_ptr<engine::SharedRecord> Get(const std::string& key, const Wanted& wanted) override;
+  std::shared_ptr<engine::SharedRecord> Find(const std::string& key, const Wanted& wanted) override;
 
  private:
   std::shared_ptr<engine::SharedRecord> Reload(const std::string& cause, const Wanted& wanted,
@@ -40,7 +40,7 @@ class FileBaseDataStorage : public IFullDataStorage {
   const std::shared_ptr<IObjectFileStorer> ofs;
   std::shared_ptr<DataPersistenceObjectModel> model =
       std::make_shared<DataPersistenceObjectModel>();
-  DataPersistenceObjectModel::Data nonPersistedModelSets;
+  Records nonPersistedModelSets;
   bool wasReset = false;
 };
 

@@ -1,7 +1,6 @@
 // A store that lasts as long as its object.
 #pragma once
 
-#include "app/storage/data_persistence_object_model.h"
 #include "app/storage/data_storage.h"
 
 namespace app::storage {
@@ -20,10 +19,13 @@ class MemoryDataStorage : public IFullDataStorage {
   void Dispose() { memory.clear(); }
 
  protected:
-  std::shared_ptr<engine::SharedRecord> Get(const std::string& key, const Wanted& wanted) override;
+  std::shared_ptr<engine::SharedRecord> Find(const std::string& key,
+                                             const Wanted& wanted) override {
+    return wanted.From(memory, key);
+  }
 
  private:
-  DataPersistenceObjectModel::Data memory;
+  Records memory;
 };
 
 }  // namespace app::storage

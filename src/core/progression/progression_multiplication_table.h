@@ -5,6 +5,7 @@
 #include "core/facts/multiplication_table.h"
 #include "core/progression/brain_progression.h"
 #include "core/progression/multiplication_progression.h"
+#include "engine/record.h"
 
 namespace core {
 
@@ -30,8 +31,9 @@ struct IProgressionMultiplicationTable : IMultiplicationTable<MultiplicationProg
   void SetBrainLevel(int to) { Brain().level = to; }
 };
 
-class ProgressionMultiplicationTable
-    : public MultiplicationTable<MultiplicationProgression, IProgressionMultiplicationTable> {
+class ProgressionMultiplicationTable final
+    : public MultiplicationTable<MultiplicationProgression, IProgressionMultiplicationTable>,
+      public engine::Stored<ProgressionMultiplicationTable> {
   using Base = MultiplicationTable;
 
  public:
