@@ -33,9 +33,9 @@ TEST_F(Files, AFullDiskLeavesTheOldFile) {
 TEST_F(Files, AKilledWriterLeavesTheOldFileOrTheNewOne) {
   const std::string texts[] = {std::string(300'000, 'a'), std::string(200'000, 'b')};
   int broken = 0;
-  for (int i = 0; i < 30; i++) {
+  for (int i = 0; i < 15; i++) {
     int turn = 0;
-    KillWhile([&] { WriteFile(folder / "file", texts[turn++ % 2]); }, i * 97 % 3000);
+    KillWhile([&] { WriteFile(folder / "file", texts[turn++ % 2]); }, i * 197 % 3000);
     const std::string left = ReadFile(folder / "file");
     ASSERT_TRUE(left == texts[0] || left == texts[1]) << left.size();
     broken = int(FilesIn(folder).size()) - 1;

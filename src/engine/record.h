@@ -34,7 +34,7 @@ class RecordReader;
 
 /// What is held by shared_ptr where several classes may stand. It is written once, however many
 /// refer to it, and shared again when it is read. One that this program can't read, say of a newer
-/// version, stays as it is stored and is written back.
+/// version, stays as it is stored and is written back where it is held by this base.
 class SharedRecord {
  public:
   virtual ~SharedRecord() = default;

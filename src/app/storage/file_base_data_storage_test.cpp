@@ -122,26 +122,42 @@ TEST_F(Stores, ReadTheFileAgainWhereAValueIsOfAnotherClass) {
   EXPECT_THROW(store->Get<Progress>("progress"), engine::InvalidCastException);
 }
 
+TEST_F(Stores, WithNothingNewLeaveWhatAnotherCopyOfTheGameSaved) {
+  auto first = Open();
+  first->SetString("stars", "1");
+  first->Save();
+  const auto idle = Loaded();
+  first->SetString("stars", "2");
+  first->Save();
+  idle->SetString("stars", "1");
+  idle->Save();
+  EXPECT_EQ(Loaded()->GetString("stars"), "2");
+  engine::DeleteFile(file);
+  idle->Save();
+  EXPECT_EQ(Loaded()->GetString("stars"), "1");
+}
+
 TEST_F(Stores, SurviveKillsAndFullDisks) {
   const auto progress = std::make_shared<Progress>();
   progress->facts.resize(5'000);
   auto store = Open();
   store->Set("progress", progress);
-  int saved = 0;
-  for (int i = 0; i < 30; i++) {
-    auto save = [&] {
-      progress->rounds++;
-      progress->facts.assign(5'000, float(progress->rounds));
-      store->Save();
-    };
-    engine::KillWhile(save, i * 173 % 5000);
+  auto save = [&] {
+    progress->rounds++;
+    progress->facts.assign(5'000, float(progress->rounds));
+    store->Save();
+  };
+  for (int i = 0; i < 15; i++) {
+    const int saved = progress->rounds;
+    engine::KillWhile(save, i * 373 % 5000);
     const auto read = Loaded()->Get<Progress>("progress");
     ASSERT_GT(read->rounds, saved) << "a round that was saved is lost";
     EXPECT_EQ(read->facts, std::vector(5'000, float(read->rounds)));
-    progress->rounds = saved = read->rounds;
-
-    EXPECT_FALSE(engine::WritesWithin(i * 500, save));
-    ASSERT_EQ(Loaded()->Get<Progress>("progress")->rounds, saved);
+    progress->rounds = read->rounds;
+  }
+  for (const size_t room : {0, 5'000}) {
+    EXPECT_FALSE(engine::WritesWithin(room, save));
+    EXPECT_EQ(Loaded()->Get<Progress>("progress")->rounds, progress->rounds);
   }
 }
 

@@ -19,17 +19,17 @@ std::filesystem::path ObjectFileStorer::GetPath(bool createIfNecessary) const {
 
 void ObjectFileStorer::SaveObject(AnyRecord coarseObject, ContentCallback contentCallback) {
   const std::string text = serializer->Serialize(coarseObject);
-  if (text.empty()) throw engine::IOException("null or empty serialized string " + text + ".");
-  engine::WriteFile(path, text);
+  if (text.empty()) throw engine::IOException("null or empty serialized string .");
+  if (text != known || !std::filesystem::exists(path)) engine::WriteFile(path, text);
+  known = text;
   if (contentCallback && !enableStreaming) contentCallback(text);
 }
 
 void ObjectFileStorer::Load(AnyRecord object) {
-  const std::string text = engine::ReadFile(path);
-  if (text.empty())
-    throw InvalidOperationException("null or empty file " + text + " under " + path.string());
+  known = engine::ReadFile(path);
+  if (known.empty()) throw InvalidOperationException("null or empty file  under " + path.string());
   try {
-    serializer->Read(text, object);
+    serializer->Read(known, object);
   } catch (const std::exception&) {
     engine::KeepBroken(path);
     throw;

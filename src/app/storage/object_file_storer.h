@@ -31,7 +31,8 @@ class ObjectFileStorer : public IObjectFileStorer {
 
   std::string ToString() const override { return "ObjectFileStorer: " + path.string(); }
   std::filesystem::path GetPath(bool createIfNecessary) const;
-  /// The old file stays until the new one is whole.
+  /// The old file stays until the new one is whole. It also stays if there is nothing new: another
+  /// running copy of the game may have saved more.
   void SaveObject(AnyRecord coarseObject, ContentCallback contentCallback) override;
   /// Fails as `engine::ReadFile` does. What can't be read is kept beside the file first, then an
   /// ArgumentException or, if it is empty, an InvalidOperationException tells of it.
@@ -41,6 +42,7 @@ class ObjectFileStorer : public IObjectFileStorer {
   const std::shared_ptr<ISerializor<std::string>> serializer;
   const std::filesystem::path path;
   const bool enableStreaming;
+  std::string known;  // what stood in the file when this last read or wrote it
 };
 
 }  // namespace app::storage
