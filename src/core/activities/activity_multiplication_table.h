@@ -22,7 +22,7 @@ struct IActivityMultiplicationTable : IMultiplicationTable<ActivitySettings> {
 class ActivityMultiplicationTable
     : public MultiplicationTable<ActivitySettings, IActivityMultiplicationTable> {
  public:
-  explicit ActivityMultiplicationTable(const MultiplicationTableRange& range = {}) { Fill(range); }
+  using MultiplicationTable::MultiplicationTable;
   Multiplication GetRandomMultiplication(const Activity& activity) override;
 
  protected:

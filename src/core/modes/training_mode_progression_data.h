@@ -1,7 +1,7 @@
 // What the child has done in training mode.
 #pragma once
 
-#include <vector>
+#include "engine/record.h"
 
 namespace core {
 
@@ -36,7 +36,7 @@ struct TrainingModeTableProgressionData {
   }
 };
 
-struct TrainingModeProgressionData {
+struct TrainingModeProgressionData final : engine::Stored<TrainingModeProgressionData> {
   std::vector<TrainingModeTableProgressionData> tables;
   int infiniteModeHighScore = 0;  // over all tables
   bool isTrainingModeFocused = false;

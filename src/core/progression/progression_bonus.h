@@ -41,9 +41,7 @@ class ProgressionBonusMultiplicationTable
  public:
   std::vector<MultiplicationProgressionLevelBonus> levelBonus;
 
-  explicit ProgressionBonusMultiplicationTable(const MultiplicationTableRange& range = {}) {
-    Fill(range);
-  }
+  using MultiplicationTable::MultiplicationTable;
   const std::vector<MultiplicationProgressionLevelBonus>& BadgeLevelBonus() const override {
     return levelBonus;
   }

@@ -5,6 +5,7 @@
 #include "core/facts/multiplication_table.h"
 #include "core/progression/brain_progression.h"
 #include "core/progression/multiplication_progression.h"
+#include "engine/record.h"
 
 namespace core {
 
@@ -30,14 +31,13 @@ struct IProgressionMultiplicationTable : IMultiplicationTable<MultiplicationProg
   void SetBrainLevel(int to) { Brain().level = to; }
 };
 
-class ProgressionMultiplicationTable
-    : public MultiplicationTable<MultiplicationProgression, IProgressionMultiplicationTable> {
+class ProgressionMultiplicationTable final
+    : public MultiplicationTable<MultiplicationProgression, IProgressionMultiplicationTable>,
+      public engine::Stored<ProgressionMultiplicationTable> {
   using Base = MultiplicationTable;
 
  public:
-  explicit ProgressionMultiplicationTable(const MultiplicationTableRange& range = {}) {
-    Fill(range);
-  }
+  using MultiplicationTable::MultiplicationTable;
 
   int Version() const override { return version; }
   void SetVersion(int to) override { version = to; }

@@ -57,7 +57,8 @@ int AnswerGenerator::GetRandomOperand(int min, int max, const std::vector<int>& 
 std::vector<int> AnswerGenerator::GenerateMultiplierAnswerList(
     int minMultRange, int maxMultRange, int correctMultiplier, int totalAnswerCount,
     bool canRepeatNumber, bool dontAddCorrectMultiplierToAnswers) {
-  const bool canRepeat = canRepeatNumber || maxMultRange - minMultRange < totalAnswerCount;
+  const bool canRepeat =
+      canRepeatNumber || Clamped(maxMultRange) - Clamped(minMultRange) < totalAnswerCount;
   std::vector<int> answers{correctMultiplier};
   Fill(answers, std::max(totalAnswerCount, 1), minMultRange, maxMultRange, canRepeat, Clamped,
        [&](int value) { return canRepeat || value != correctMultiplier; });

@@ -58,6 +58,7 @@ TEST(Answers, HoldTheRightOnesAmongDifferentWrongOnes) {
 TEST(Answers, RepeatWhereNothingElseIsLeft) {
   EXPECT_EQ(AnswerGenerator::GenerateMultiplierAnswerList(3, 5, 4, 4, false).size(), 4);
   EXPECT_EQ(AnswerGenerator::GenerateMultiplierAnswerList(11, 30, 5, 9, false).size(), 9);
+  EXPECT_EQ(AnswerGenerator::GenerateMultiplierAnswerList(12, 30, 12, 4, false).size(), 4);
   EXPECT_EQ(AnswerGenerator::GenerateInTableAnswerList(2, 1, 2, 9, 1, false).size(), 9);
 }
 

@@ -4,6 +4,7 @@
 #include "app/stateable.h"
 #include "core/activities/activity.h"
 #include "core/facts/multiplication.h"
+#include "engine/record.h"
 
 namespace core {
 
@@ -78,7 +79,8 @@ struct IProgressionTrackingData {
   virtual void Clear() = 0;
 };
 
-class ProgressionTrackingData : public IProgressionTrackingData {
+class ProgressionTrackingData final : public IProgressionTrackingData,
+                                      public engine::Stored<ProgressionTrackingData> {
  public:
   std::vector<ChapterData>& Chapters() override { return chapters; }
   void Clear() override { chapters.clear(); }
