@@ -28,6 +28,11 @@ std::optional<std::string> BuildEnv::GetPref(const std::string& key) const {
   return value->second;
 }
 
+bool BuildEnv::IsDevelopment(std::string id) {
+  std::ranges::transform(id, id.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return id.find("dev") != id.npos;
+}
+
 void BugFix::Report(const std::string& message) {
   engine::Guarded([&] { FailIf(true, message); });
 }
