@@ -38,8 +38,8 @@ class IEntity {
   T* GetComponent() const {
     return *GetComponents<T>().begin();
   }
-  /// `for (auto* part : entity.GetComponents<Part>())`: those that are there when somebody walks over
-  /// them, in their order. To add or remove some on the way is an error.
+  /// `for (auto* part : entity.GetComponents<Part>())`: those that are there when somebody walks
+  /// over them, in their order. To add or remove some on the way is an error.
   template <class T = ScriptableEntityComponent>
   auto GetComponents() const {
     return Components<T>{components};

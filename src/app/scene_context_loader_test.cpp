@@ -64,6 +64,35 @@ TEST_F(SceneLoaders, ASiblingReplacesTheSceneThatAsksForIt) {
   EXPECT_EQ(Open(), "C ") << "at the top, it replaces everything";
 }
 
+TEST_F(SceneLoaders, OneThatCantOpenReplacesNone) {
+  Load("Hub", "A", LoadMode::Additive, Relationship::Child);
+  for (auto relationship : {Relationship::Sibling, Relationship::Child, Relationship::None}) {
+    const auto broken = LoaderOf("A").LoadSceneAsync("Broken", LoadMode::Single, relationship);
+    rehearsal.Frames(12);
+    EXPECT_THROW(broken.Get(), engine::Exception);
+    EXPECT_EQ(Open(), "Hub A<Hub ");
+  }
+}
+
+TEST_F(SceneLoaders, BelowAnotherSceneScreensFollowEachOtherWithoutAGapAndTheLastPressWins) {
+  Load("Hub", "A", LoadMode::Additive, Relationship::Child);
+  for (int round = 0; round < 5; round++)
+    for (auto [from, to] : {std::pair("A", "B"), {"B", "A"}})
+      for (int apart : {0, 1, 2}) {
+        // The back button and the back key, of a screen or of what has come in its place.
+        LoaderOf(from).LoadSceneAsync("C", LoadMode::Single, Relationship::Sibling).Ignore();
+        rehearsal.Frames(apart);
+        auto& pressed = Scene::Find(from) ? LoaderOf(from) : LoaderOf("C");
+        pressed.LoadSceneAsync(to, LoadMode::Single, Relationship::Sibling).Ignore();
+        for (int frame = 0; frame < 12; frame++) {
+          rehearsal.Frames(1);
+          ASSERT_EQ(Scene::All().size(), 2) << Open();
+        }
+        EXPECT_EQ(Open(), std::string("Hub ") + to + "<Hub ");
+        if (apart < 2) Load(to, from, LoadMode::Single, Relationship::Sibling);
+      }
+}
+
 TEST_F(SceneLoaders, OverlappingAndFailedLoadsKeepTheirBindingsToThemselves) {
   auto text = [](const char* text) {
     return

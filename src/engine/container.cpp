@@ -87,8 +87,8 @@ void Container::Inject(Object& object) const {
 }
 
 bool Container::Binds(const Object& object) const {
-  return std::ranges::any_of(
-      contracts, [&](auto& contract) { return contract.binding->object == &object; });
+  return std::ranges::any_of(contracts,
+                             [&](auto& contract) { return contract.binding->object == &object; });
 }
 
 std::vector<const Container*> Container::Parents() const {

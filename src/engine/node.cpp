@@ -44,11 +44,12 @@ void Node::SetParent(Node& to, bool staysInWorld) {
 }
 
 size_t Node::SiblingIndex() const {
-  return std::ranges::find(parent->children, this) - parent->children.begin();
+  const auto& siblings = There(parent).children;
+  return std::ranges::find(siblings, this) - siblings.begin();
 }
 
 void Node::SetSiblingIndex(size_t index) {
-  auto& siblings = parent->children;
+  auto& siblings = There(parent).children;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::min(index, siblings.size()), this);
 }
