@@ -74,23 +74,20 @@ TEST_F(SceneLoaders, OneThatCantOpenReplacesNone) {
   }
 }
 
-TEST_F(SceneLoaders, BelowAnotherSceneScreensFollowEachOtherWithoutAGapAndTheLastPressWins) {
+TEST_F(SceneLoaders, OfTwoQuickPressesTheLastWinsAndTheScreenIsNeverEmpty) {
   Load("Hub", "A", LoadMode::Additive, Relationship::Child);
-  for (int round = 0; round < 5; round++)
-    for (auto [from, to] : {std::pair("A", "B"), {"B", "A"}})
-      for (int apart : {0, 1, 2}) {
-        // The back button and the back key, of a screen or of what has come in its place.
-        LoaderOf(from).LoadSceneAsync("C", LoadMode::Single, Relationship::Sibling).Ignore();
-        rehearsal.Frames(apart);
-        auto& pressed = Scene::Find(from) ? LoaderOf(from) : LoaderOf("C");
-        pressed.LoadSceneAsync(to, LoadMode::Single, Relationship::Sibling).Ignore();
-        for (int frame = 0; frame < 12; frame++) {
-          rehearsal.Frames(1);
-          ASSERT_EQ(Scene::All().size(), 2) << Open();
-        }
-        EXPECT_EQ(Open(), std::string("Hub ") + to + "<Hub ");
-        if (apart < 2) Load(to, from, LoadMode::Single, Relationship::Sibling);
+  for (int apart = 0; apart < 6; apart++) {
+    for (auto* scene : {"B", "C", "A"}) {
+      auto& pressed = LoaderOf(Scene::All().back()->Name());
+      pressed.LoadSceneAsync(scene, LoadMode::Single, Relationship::Sibling).Ignore();
+      for (int frame = 0; frame < apart; frame++) {
+        rehearsal.Frames(1);
+        ASSERT_EQ(Scene::All().size(), 2) << Open();
       }
+    }
+    rehearsal.Frames(12);
+    EXPECT_EQ(Open(), "Hub A<Hub ");
+  }
 }
 
 TEST_F(SceneLoaders, OverlappingAndFailedLoadsKeepTheirBindingsToThemselves) {

@@ -18,8 +18,7 @@ class Event {
   /// From the subscriber's `Awake` on, not in its constructor.
   template <class T, class Base>
   void Add(T* subscriber, void (Base::*handler)(Args...)) {
-    Add(
-        subscriber, [=](Args... args) { (subscriber->*handler)(args...); }, Key(handler));
+    Add(subscriber, [=](Args... args) { (subscriber->*handler)(args...); }, Key(handler));
   }
   /// Takes off one, the last that is equal; none is no error.
   template <class T, class Base>
@@ -31,7 +30,7 @@ class Event {
   }
   /// For a lambda: it goes with its subscriber, or with `RemoveAll(subscriber)`.
   template <class T, class Call>
-  requires std::invocable<Call, Args...>
+    requires std::invocable<Call, Args...>
   void Add(T* subscriber, Call call) {
     Add(subscriber, std::function<void(Args...)>(std::move(call)), {});
   }

@@ -311,7 +311,8 @@ struct FlowTakes {
 }  // namespace engine
 
 template <class Coroutine, class... Args>
-requires Coroutine::isFlow struct std::coroutine_traits<Coroutine, Args...> {
+  requires Coroutine::isFlow
+struct std::coroutine_traits<Coroutine, Args...> {
   static_assert((sizeof(engine::FlowTakes<Args>) && ...));
   using promise_type = Coroutine::promise_type;
 };

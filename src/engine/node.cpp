@@ -91,7 +91,9 @@ void Node::Leave() {
 }
 
 void Node::ThrowIfDestroyed() const {
-  if (gone.Requested()) throw InvalidOperationException("\"" + name + "\" was destroyed");
+  if (gone.Requested())
+    throw InvalidOperationException("\"" + name + "\" in the scene " + Home().Name() +
+                                    " was destroyed");
 }
 
 void Node::Missing(std::type_index component) const {

@@ -137,7 +137,8 @@ class Scene final : public Living {
   SceneSetup setup;
   const std::unique_ptr<PhysicsWorld> physics;
   std::vector<std::shared_ptr<Object>> objects;  // also destroyed ones: others may still read them
-  std::vector<std::vector<std::shared_ptr<Object>>> destroyed;  // in a scene that stays open
+  /// Those of a scene that stays open, by the frame in which they went.
+  std::vector<std::vector<std::shared_ptr<Object>>> destroyed;
   std::vector<Component*> components;  // those that live, in the order they were made
   std::vector<IInitialize*> initializing;
   std::vector<ITick*> ticking;

@@ -128,8 +128,9 @@ TEST(SceneTest, ErrorsNameWhatIsMissing) {
   rehearsal.Frames(1);
   EXPECT_THAT(ErrorOf([&] { left->Switch(false); }),
               testing::HasSubstr("There is no engine::Node"));
-  EXPECT_EQ(ErrorOf([&] { Instantiate(BuildGuest, guest); }), "\"Guest\" was destroyed");
-  EXPECT_EQ(ErrorOf([&] { guest.SetParent(rehearsal.Find("Early")); }), "\"Guest\" was destroyed");
+  const std::string destroyed = "\"Guest\" in the scene Menu was destroyed";
+  EXPECT_EQ(ErrorOf([&] { Instantiate(BuildGuest, guest); }), destroyed);
+  EXPECT_EQ(ErrorOf([&] { guest.SetParent(rehearsal.Find("Early")); }), destroyed);
 }
 
 TEST(SceneTest, OneThatStaysOpenFreesTogetherWhatWentTogether) {
@@ -150,7 +151,7 @@ TEST(SceneTest, OneThatStaysOpenFreesTogetherWhatWentTogether) {
   }});
   Scene& scene = rehearsal.GetScene();
   Node& popup = Instantiate(
-      [](Node & parent) -> auto& {
+      [](Node& parent) -> auto& {
         Node& node = parent.AddChild();
         node.Add<Popup>().title = &node.AddChild("title ");
         return node;
