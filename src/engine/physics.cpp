@@ -26,10 +26,10 @@ constexpr float flat = .01f;
 b2Vec2 ToBox(Vector2 vector) { return {vector.x, vector.y}; }
 Vector2 FromBox(b2Vec2 vector) { return {vector.x, vector.y}; }
 
-/// For what a caller hands over.
+/// For speeds and forces that a caller hands over.
 void NeedNumber(const Node& node, float number) {
   if (!std::isfinite(number))
-    throw ArgumentException("\"" + node.name + "\" can't be moved by what is no number");
+    throw ArgumentException("\"" + node.name + "\" gets a speed or force that is no number");
 }
 
 /// How long a unit of the node's speeds and forces is in the world.
@@ -44,7 +44,7 @@ float Angle(const Node& node) {
   return std::atan2(axis.y, axis.x);
 }
 
-/// Nothing below it can move: it would lose its place there.
+/// What is below it can't move: its place there would be lost.
 bool IsFlattened(const Node* node) {
   const Vector3 scale = node ? node->WorldScale() : Vector3(1, 1);
   return std::min(std::abs(scale.x), std::abs(scale.y)) < 1e-5f;
@@ -268,8 +268,9 @@ b2Body* PhysicsWorld::AddBody(Component& owner, BodyKind kind) {
 
 /// Takes over what code did to the nodes since the last step.
 void PhysicsWorld::FollowNodes() {
-  for (auto* body : bodies) Follow(*body->body);
-  for (auto* collider : colliders) Shape(*collider);
+  // Whoever reads the log may make more of them.
+  for (size_t i = 0; i < bodies.size(); i++) Follow(*bodies[i]->body);
+  for (size_t i = 0; i < colliders.size(); i++) Shape(*colliders[i]);
 }
 
 /// Brings a body to its node. It is off while that is nowhere.
@@ -278,10 +279,9 @@ void PhysicsWorld::Follow(b2Body& body) {
   const Vector2 place = node.WorldPosition().Flat();
   const float angle = Angle(node);
   const bool isSomewhere = place.Length() < farthest && std::isfinite(angle);
-  if (!isSomewhere && body.IsEnabled())
-    LogError("\"" + node.name + "\" is nowhere: at " + ToText(place));
-  const bool takesPart = isSomewhere && !IsFlattened(node.Parent());
-  if (takesPart != body.IsEnabled()) body.SetEnabled(takesPart);
+  const bool takesPart = isSomewhere && !IsFlattened(node.Parent()), tookPart = body.IsEnabled();
+  if (takesPart != tookPart) body.SetEnabled(takesPart);
+  if (!isSomewhere && tookPart) LogError("\"" + node.name + "\" is nowhere: at " + ToText(place));
   if (!takesPart) return;
 
   const float turned = std::remainder(angle - body.GetAngle(), 2 * b2_pi);

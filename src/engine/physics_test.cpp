@@ -96,6 +96,11 @@ TEST_F(Falling, SurfacesBounceAndSlowDown) {
   sledge->Find<Collider>()->friction = floor->friction = 1;
   Seconds(1);
   EXPECT_NEAR(sledge->Find<Body>()->Velocity().x, 0, .01f);
+  ball->position.y = 9;
+  ball->Find<Body>()->damping = 1;
+  ball->Find<Body>()->SetVelocity({9, 0});
+  Seconds(1);
+  EXPECT_NEAR(ball->Find<Body>()->Velocity().x, 3.3f, .1f);
 }
 
 TEST_F(Falling, WhatIsSeenMovesInEveryFrame) {
