@@ -19,7 +19,7 @@ class PhysicsWorld;
 enum class BodyKind { Static, Kinematic, Dynamic };
 
 /// Moves its node. It weighs 1, whatever its size. Colliders at its node and below are its shape
-/// and go off with it. While its node is flattened from above, it waits.
+/// and go off with it. While a node above is scaled to nothing, it waits.
 class Body : public Component {
  public:
   float gravityScale = 1;
@@ -137,7 +137,9 @@ class PhysicsWorld {
   ~PhysicsWorld();
   /// Nodes of these two layers don't touch.
   void IgnoreLayers(int one, int other, bool ignores = true);
-  // These see the nodes as they are now, also those that were just made.
+
+  // Both of these see the nodes as they are now, also those that were just made.
+
   /// The front-most one there: the nearest to the camera, then the newest.
   Collider* ColliderAt(Vector2 worldPoint);
   /// What a ray meets, the nearest first. The direction needs no particular length.
