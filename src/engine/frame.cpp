@@ -93,7 +93,9 @@ constexpr float nearest = 1e-5f;
 
 /// Areas that lie close together become one.
 void Join(std::vector<Area>& areas, Area area) {
-  constexpr int pass = 10'000;  // to draw one more costs as much as so many pixels
+  static const int pass = getenv("PASS")
+                              ? atoi(getenv("PASS"))
+                              : 10'000;  // to draw one more costs as much as so many pixels
   if (area.Pixels() == 0) return;
   for (size_t i = 0; i < areas.size(); i++) {
     const Area both = area.With(areas[i]);
@@ -160,10 +162,17 @@ bool Stroke::Fills(const Area& part) const {
   if (!isSolid || manner.mask || manner.isEraser || area.Within(part) != part) return false;
   for (const Vertex& corner : quad)
     if (corner.color >> 24 < 255 || corner.position.w <= nearest) return false;
-  std::array<Vector2, 4> at;  // from the upper left, clockwise
-  for (int i = 0; i < 4; i++) at[i] = PixelOf(manner.viewport, quad[i].position);
-  const Vector2 low{std::max(at[0].x, at[3].x), std::max(at[2].y, at[3].y)};
-  const Vector2 high{std::min(at[1].x, at[2].x), std::min(at[0].y, at[1].y)};
+  Vector2 low = PixelOf(manner.viewport, quad[0].position), high = low;
+  for (const Vertex& corner : quad) {
+    const auto [x, y] = PixelOf(manner.viewport, corner.position);
+    low = {std::min(low.x, x), std::min(low.y, y)};
+    high = {std::max(high.x, x), std::max(high.y, y)};
+  }
+  for (const Vertex& corner : quad) {  // unless it is turned
+    const auto [x, y] = PixelOf(manner.viewport, corner.position);
+    if (std::min(x - low.x, high.x - x) > .01f || std::min(y - low.y, high.y - y) > .01f)
+      return false;
+  }
   return part.Within(Area::Rounded(low, {high.x - low.x, high.y - low.y})) == part;
 }
 
@@ -182,6 +191,14 @@ std::optional<size_t> Frame::Filling(const Area& part) const {
 
 void Frame::ForgetHidden() {
   strokes.erase(strokes.begin(), strokes.begin() + Filling(Whole()).value_or(0));
+}
+
+Area Frame::Drawn() const {
+  if (background.alpha > 0) return Whole();
+  Area drawn;
+  for (const Stroke& stroke : strokes)
+    drawn = drawn.Pixels() > 0 ? drawn.With(stroke.area) : stroke.area;
+  return drawn;
 }
 
 bool Frame::HasOverlaps() const {

@@ -97,6 +97,8 @@ struct Frame {
   std::optional<size_t> Filling(const Area& part) const;
   void ForgetHidden();
   bool HasOverlaps() const;
+  /// There is nothing outside.
+  Area Drawn() const;
   /// Where it looks unlike another one.
   std::vector<Area> Changes(const Frame& since) const;
 };

@@ -102,22 +102,21 @@ struct Painter::Studio {
   bool isNew = false;  // even if the frame is the same
   const bool keepsFrames = KeepsFrames();
 
-  /// Those that are used in each frame get the same one again if they keep their turn.
-  Sheet& NextSheet() {
+  /// What is drawn so in each frame finds its sheet again by its turn.
+  const Sheet& DrawSheet(Frame& own) {
     if (sheetCount == sheets.size()) sheets.emplace_back();
-    return sheets[sheetCount++];
-  }
-  void DrawInto(Sheet& sheet) {
-    frame.ForgetHidden();
-    if (frame.pixels != sheet.frame.pixels) {
+    Sheet& sheet = sheets[sheetCount++];
+    own.ForgetHidden();
+    if (own.pixels != sheet.frame.pixels) {
       glDeleteTextures(1, &sheet.picture);
-      sheet.picture = MakePicture(frame.pixels);
+      sheet.picture = MakePicture(own.pixels);
     }
-    const auto parts = frame.Changes(sheet.frame);
-    if (parts.empty()) return;
-    renderer.DrawInto(sheet.picture, frame, parts);
-    sheet.frame = frame;
-    sheet.changes++;
+    if (const auto parts = own.Changes(sheet.frame); !parts.empty()) {
+      renderer.DrawInto(sheet.picture, own, parts);
+      sheet.frame = own;
+      sheet.changes++;
+    }
+    return sheet;
   }
 };
 
@@ -235,7 +234,6 @@ class Painter::Aside {
 const Painter::Sheet* Painter::DrawMask(const std::function<void()>& draw, bool isInside) {
   const Area viewport = studio->viewport;
   const Sheet* outer = masks.back();
-  Sheet& mask = studio->NextSheet();
   const Aside aside(*this, studio->frame.pixels, places.back());
   studio->viewport = viewport;
   masks.back() = outer;
@@ -247,58 +245,37 @@ const Painter::Sheet* Painter::DrawMask(const std::function<void()>& draw, bool 
   }
   studio->isErasing = !isInside;
   draw();
-  studio->DrawInto(mask);
-  return &mask;
+  return &studio->DrawSheet(studio->frame);
 }
 
 void Painter::Fade(float alpha, const std::function<void()>& draw) {
   if (alpha <= 0) return;
-  if (alpha >= 1) return draw();
-  Frame faded;
-  Sheet* sheet = nullptr;
-  Area area;
-  {
-    const Area viewport = studio->viewport, clip = studio->clip;
-    const Color tint = tints.back();
-    const Sheet* mask = masks.back();
-    const Aside aside(*this, studio->frame.pixels, places.back());
-    studio->viewport = viewport;
-    studio->clip = clip;
-    tints.back() = tint;
-    masks.back() = mask;
-    draw();
-    auto& strokes = studio->frame.strokes;
-    if (strokes.empty()) return;
-    area = strokes[0].area;
-    for (const Stroke& stroke : strokes) area = area.With(stroke.area);
-    if (studio->frame.HasOverlaps()) {
-      sheet = &studio->NextSheet();
-      studio->DrawInto(*sheet);
-    }
-    std::swap(faded, studio->frame);
-  }
-  if (!sheet) {
-    for (Stroke& stroke : faded.strokes) {
-      for (Vertex& corner : stroke.quad) {
-        const uint32_t own = corner.color >> 24;
-        corner.color = (corner.color & 0xFFFFFF) | uint32_t(own * alpha + .5f) << 24;
+  auto& strokes = studio->frame.strokes;
+  const size_t first = strokes.size();
+  draw();
+  if (alpha >= 1) return;
+  Frame own{studio->frame.pixels, {0, 0, 0, 0}, {strokes.begin() + first, strokes.end()}};
+  if (!own.HasOverlaps()) {
+    for (size_t i = first; i < strokes.size(); i++)
+      for (Vertex& corner : strokes[i].quad) {
+        const auto seen = uint32_t((corner.color >> 24) * alpha + .5f);
+        corner.color = (corner.color & 0xFFFFFF) | seen << 24;
       }
-      stroke.manner.isEraser = studio->isErasing;
-      studio->frame.Add(stroke.manner, stroke.quad);
-    }
     return;
   }
-  const uint32_t color = Pack({1, 1, 1, alpha});
-  const auto corner = [&](float x, float y) {
+  strokes.resize(first);
+  for (Stroke& stroke : own.strokes) stroke.manner.isEraser = false;
+  const Sheet& sheet = studio->DrawSheet(own);
+  const auto corner = [color = Pack({1, 1, 1, alpha})](float x, float y) {
     return Vertex{{x * 2 - 1, y * 2 - 1, 1}, {x, y}, color, {}};
   };
   studio->frame.Add({.shape = Shape::Picture,
-                     .picture = sheet->picture,
-                     .pictureChanges = sheet->changes,
+                     .picture = sheet.picture,
+                     .pictureChanges = sheet.changes,
                      .isSharp = true,
                      .isEraser = studio->isErasing,
-                     .viewport = faded.Whole(),
-                     .clip = area},
+                     .viewport = own.Whole(),
+                     .clip = own.Drawn()},
                     {corner(0, 1), corner(1, 1), corner(1, 0), corner(0, 0)});
 }
 
@@ -366,6 +343,7 @@ void Painter::AddQuad(Shape shape, const Quad& quad, const Texture* picture, boo
   if (const Sheet* mask = masks.back()) {
     manner.mask = mask->picture;
     manner.maskChanges = mask->changes;
+    manner.clip = manner.clip.Within(mask->frame.Drawn());
   }
   studio->frame.Add(manner, quad);
 }
@@ -537,7 +515,8 @@ void Painter::Png(std::string_view bytes, Vector2 center, Size size, Color tint)
 }
 
 void Painter::Show(const Bitmap& bitmap, Vector2 center, Size size, Color tint) {
-  AddPart(studio->textures.Changing(bitmap), center, size, {0, 0}, {1, 1}, tint);
+  if (Shows(center, size, tint))
+    AddPart(studio->textures.Changing(bitmap), center, size, {0, 0}, {1, 1}, tint);
 }
 
 // ---------------------------------------------------------------- what is drawn once

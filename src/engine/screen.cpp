@@ -38,10 +38,9 @@ struct Walk {
   };
 
   /// What of a part lies in that widget, too.
-  Part Clip(const Part& part, const Node& node, const Matrix& world) const {
-    const auto* widget = node.Find<Widget>();
-    const Vector2 middle = widget->Middle();
-    const Size half = widget->GetSize() * .5f;
+  Part Clip(const Part& part, const Widget& widget, const Matrix& world) const {
+    const Vector2 middle = widget.Middle();
+    const Size half = widget.GetSize() * .5f;
     auto seen = [&](float x, float y) {
       const Vector3 at = toClip.Apply(world.Apply({middle.x + x, middle.y + y, 0}));
       return Vector2{view.viewport.corner.x + (at.x + 1) / 2 * view.viewport.size.width,
@@ -69,7 +68,8 @@ struct Walk {
       from.groups.push_back({group->order, depth, seen.size()});
       if (group->alpha < 1) from.faded.push_back(group);
       from.isTouchable &= group->isTouchable;
-      if (group->clips) from.clip = Clip(from.clip, node, from.world);
+      if (auto* widget = node.Find<Widget>(); widget && group->clips)
+        from.clip = Clip(from.clip, *widget, from.world);
     }
     if (!camera || camera->layers >> node.layer & 1)
       for (auto* picture : node.FindAll<Picture>())
@@ -107,7 +107,9 @@ std::optional<Vector2> PointOn(const Matrix& toClip, Vector2 clip) {
                   c[3][1] - clip.y * c[3][3]};
   const Vector3 point = x.Cross(y);
   if (point.z == 0) return {};
-  return Vector2{point.x / point.z, point.y / point.z};
+  const Vector2 at{point.x / point.z, point.y / point.z};
+  const bool isInFront = c[0][3] * at.x + c[1][3] * at.y + c[3][3] > 0;
+  return isInFront ? std::optional(at) : std::nullopt;
 }
 
 /// From the back to the front: what covers a change of scenes lives in the application's.
@@ -117,10 +119,13 @@ std::vector<Scene*> AllScenes() {
   return scenes;
 }
 
-/// Those in one group follow each other; `depth` groups around them are drawn already.
+/// Those in one group follow each other; `depth` groups around them are on their way.
 void DrawSights(Painter& paint, Size pixels, std::span<const Sight> sights, size_t depth = 0) {
-  const auto scaled = [&](Size size) {
-    return Size{size.width * pixels.width, size.height * pixels.height};
+  const auto corner = [&](const Part& part) {
+    return Vector2{part.corner.x * pixels.width, part.corner.y * pixels.height};
+  };
+  const auto size = [&](const Part& part) {
+    return Size{part.size.width * pixels.width, part.size.height * pixels.height};
   };
   while (!sights.empty()) {
     const Sight& first = sights.front();
@@ -134,11 +139,8 @@ void DrawSights(Painter& paint, Size pixels, std::span<const Sight> sights, size
       sights = sights.subspan(own.size());
       continue;
     }
-    paint.SetViewport(
-        {first.viewport.corner.x * pixels.width, first.viewport.corner.y * pixels.height},
-        scaled(first.viewport.size));
-    paint.SetClip({first.clip.corner.x * pixels.width, first.clip.corner.y * pixels.height},
-                  scaled(first.clip.size));
+    paint.SetViewport(corner(first.viewport), size(first.viewport));
+    paint.SetClip(corner(first.clip), size(first.clip));
     const auto tint = paint.Tint(first.picture->tint);
     const auto place = paint.Transform(first.toClip);
     Guarded([&] { first.picture->Draw(paint); });
