@@ -85,10 +85,14 @@ const Texture& Textures::Find(std::string_view name, Wanted wanted, const Make& 
     thing.lastFrame = frame;
   }
   int height = std::max<int>(1, std::lround(wanted.now));
-  const size_t turn = thing.now.size();
-  const bool isMoving = turn < thing.before.size() && thing.before[turn] != height;
-  thing.now.push_back(height);
-  if (isMoving && !thing.sizes.contains(height)) {
+  constexpr int enough = 5;  // what grows slowly keeps its height for some frames, too
+  Shown shown{height, enough};
+  if (const size_t turn = thing.now.size(); turn < thing.before.size()) {
+    const Shown& before = thing.before[turn];
+    shown.frames = before.height == height ? before.frames + 1 : 0;
+  }
+  thing.now.push_back(shown);
+  if (shown.frames < enough && !thing.sizes.contains(height)) {
     const auto larger = thing.sizes.lower_bound(height * 3 / 4);
     height = larger == thing.sizes.end() ? std::max<int>(height, std::lround(wanted.resting))
                                          : larger->first;

@@ -65,10 +65,13 @@ class Textures {
     Texture texture;
     size_t lastFrame = 0;
   };
+  struct Shown {
+    int height, frames;  // for so many it has stayed so
+  };
   struct Thing {
     std::map<int, Made> sizes;
-    /// Its heights in this frame and in the one before, in the order in which they were asked for.
-    std::vector<int> now, before;
+    /// What was asked for in this frame and in the one before, in that order.
+    std::vector<Shown> now, before;
     size_t lastFrame = 0;
   };
   std::map<std::string, Thing, std::less<>> things;
