@@ -93,9 +93,7 @@ constexpr float nearest = 1e-5f;
 
 /// Areas that lie close together become one.
 void Join(std::vector<Area>& areas, Area area) {
-  static const int pass = getenv("PASS")
-                              ? atoi(getenv("PASS"))
-                              : 10'000;  // to draw one more costs as much as so many pixels
+  constexpr int pass = 10'000;  // to draw one more costs as much as so many pixels
   if (area.Pixels() == 0) return;
   for (size_t i = 0; i < areas.size(); i++) {
     const Area both = area.With(areas[i]);
