@@ -16,8 +16,8 @@ class Picture : public Component {
   /// What touches land on and what `WorldSize` tells, around the node.
   Size size;
   Color tint{1, 1, 1};  // multiplies all that it draws
-  /// From the lowest layer, then the lowest order, then from far to near, then as in the tree.
-  int layer = 0, order = 0;
+  /// Within its group the lowest is drawn first, then from far to near, then as in the tree.
+  int order = 0;
   bool isTouchable = false;
   bool isOneSided = false;  // nobody sees it from behind
 
@@ -68,15 +68,15 @@ class TouchArea : public Picture {
   bool Covers(Vector2 point) const override { return size == Size() || Picture::Covers(point); }
 };
 
-/// Fades and locks all that is at its node and below, and keeps it together among the others.
+/// All that is at its node and below is one thing among the others: nothing comes between, and it
+/// fades as one.
 class Group : public Component {
  public:
+  int order = 0;  // as a picture's
   float alpha = 1;
   bool isInteractable = true;  // what is below hears of touches
   bool isTouchable = true;     // touches land on what is below, and not behind it
   bool clips = false;          // nothing below is seen or touched outside of its widget
-  /// With these, all below is drawn in one go, where a picture with them would be.
-  std::optional<int> layer, order;
 };
 
 }  // namespace engine

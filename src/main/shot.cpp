@@ -147,8 +147,6 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
   engine::Finally closed([] { std::cout.clear(); });
   Rehearsal rehearsal(scene, setup, moment.seed);
   for (int frame = 1; frame < FramesOf(moment.after); frame++) {
-    if (frame == FramesOf(moment.after) - 5)
-      engine::screen.painter = &painter;  // sharp letters take some
     for (auto& gesture : moment.gestures) Touch(rehearsal, gesture, frame, moment.pixels);
     rehearsal.Frames(1);
   }

@@ -45,8 +45,11 @@ void ButtonFace::Draw(Painter& paint) {
 void Place::Draw(Painter& paint) {
   const Size screen = engine::Canvas::GetSize();
   auto corner = paint.Place({screen.width / -2, screen.height / -2});
-  paint.Cached("place " + std::to_string(reinterpret_cast<size_t>(draw)), screen,
-               [&] { draw(paint, screen.width); });
+  paint.Cached("place " + std::to_string(reinterpret_cast<size_t>(draw)), screen, [&] {
+    paint.Gradient(Vector2{screen.width, screen.height} / 2, screen,
+                   palette::white);  // without holes
+    draw(paint, screen.width);
+  });
 }
 
 }  // namespace app::look
