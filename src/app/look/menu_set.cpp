@@ -1,0 +1,16 @@
+#include "app/look/menu_set.h"
+
+#include "engine/canvas.h"
+
+namespace app::look {
+
+MenuSet::MenuSet(engine::Scene& scene, engine::LocalizedText title, Place::DrawPlace place)
+    : background(AddCanvas(scene, "Background", behind)),
+      content(AddSafeArea(AddCanvas(scene, "Content", 0)).node),
+      buttons(AddSafeArea(AddCanvas(scene, "Buttons", inFront)).node),
+      title(AddTitleBar(buttons, std::move(title))),
+      leave(AddLeaveButton(scene, buttons)) {
+  background.AddChild("Place").Add<Place>(place);
+}
+
+}  // namespace app::look
