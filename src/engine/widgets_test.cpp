@@ -13,12 +13,15 @@ namespace engine {
 namespace {
 
 TEST(LabelTest, FollowsTheLanguageUnlessSomebodyWritesOver) {
-  GetTexts().Add("xx", R"({"LabelTest": {"stars": "{0} xx"}})");
-  GetTexts().Add("yy", R"({"LabelTest": {"stars": "{0} yy"}})");
-  Finally restore([] {
-    GetTexts().Select("en");
-    for (auto* locale : {"xx", "yy"}) GetTexts().RemoveLocale(locale);
-  });
+  static const bool areAdded = [] {
+    for (std::string locale : {"xx", "yy"}) {
+      GetTexts().Add(locale, R"({"LabelTest": {"stars": "{0} )" + locale + "\"}}");
+      GetTexts().RemoveLocale(locale);  // nobody else shall choose it
+    }
+    return true;
+  }();
+  ASSERT_TRUE(areAdded);
+  Finally restore([] { GetTexts().Select("en"); });
   GetTexts().Select("xx");
   Rehearsal rehearsal({.build = [](Scene& scene) {
     scene.AddChild("label").Add<Label>().Say({"LabelTest", "stars", {3}});

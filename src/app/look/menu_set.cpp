@@ -3,6 +3,7 @@
 #include "engine/canvas.h"
 
 namespace app::look {
+using engine::Node;
 
 MenuSet::MenuSet(engine::Scene& scene, engine::LocalizedText title, Place::DrawPlace place)
     : background(AddCanvas(scene, "Background", behind)),
@@ -11,6 +12,13 @@ MenuSet::MenuSet(engine::Scene& scene, engine::LocalizedText title, Place::DrawP
       title(AddTitleBar(buttons, std::move(title))),
       leave(AddLeaveButton(scene, buttons)) {
   background.AddChild("Place").Add<Place>(place);
+}
+
+void MenuSet::AddAwning() {
+  Node& canvas = AddCanvas(background.Home(), "Awning", inFront - 1);
+  Node& node = AddFilling(canvas, "Cloth", {.bottom = engine::Canvas::height - top}).node;
+  node.Add<engine::TouchArea>();
+  node.Add<engine::Drawing>(Awning);
 }
 
 }  // namespace app::look

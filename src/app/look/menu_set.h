@@ -15,9 +15,10 @@ class MenuSet {
 
   MenuSet(engine::Scene& scene, engine::LocalizedText title, Place::DrawPlace place);
 
-  /// A column or a grid that scrolls below title and buttons.
+  /// A column or a grid that scrolls, and disappears behind an awning with title and buttons.
   template <std::derived_from<engine::Layout> Arrangement>
   Arrangement& AddList() {
+    AddAwning();
     auto& list = engine::AddScrollArea<Arrangement>(AddFilling(content, "List"));
     list.before = top + 16;
     list.after = 40;
@@ -28,6 +29,9 @@ class MenuSet {
   engine::Node &content, &buttons;  // nothing here lies below round corners
   TitleBarView& title;
   SceneContextMonoLoader& leave;
+
+ private:
+  void AddAwning();
 };
 
 }  // namespace app::look
