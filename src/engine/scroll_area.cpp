@@ -51,6 +51,7 @@ void ScrollArea::GoTo(int item, float seconds) {
 
 void ScrollArea::OnDragAwaited(const PointerEvent& event) {
   speed = secondsLeft = 0;
+  pressed = loop.unscaledTime;
   target = Nearest(Offset());
   if (auto* outer = node.Parent()->FindAbove<ScrollArea>()) outer->OnDragAwaited(event);
 }
@@ -64,19 +65,20 @@ void ScrollArea::OnDragBegin(const PointerEvent& event) {
   isHeld = true;
   finger = event.position;
   behind = Units(way);
+  speed = behind / std::max(.01, loop.unscaledTime - pressed);
 }
 
 void ScrollArea::OnDrag(const PointerEvent& event) {
   if (around) return around->OnDrag(event);
-  Pull(Units(event.position - std::exchange(finger, event.position)));
+  const float way = Units(event.position - std::exchange(finger, event.position));
+  pulled += way;
+  Pull(way);
 }
 
 /// Beyond the ends it gets harder.
 void ScrollArea::Pull(float way) {
   const float beyond = Offset() - Within(Offset());
-  if (beyond * way > 0) way *= .4f;
-  pulled += way;
-  SetOffset(Offset() + way);
+  SetOffset(Offset() + way * (beyond * way > 0 ? .4f : 1));
 }
 
 /// A quick finger goes at least one item further.

@@ -52,6 +52,7 @@ class ScrollArea : public Component, public IPointerDrag {
   const bool isSideways;
   ScrollArea* around = nullptr;  // gets what the finger does
   bool isHeld = false;
+  double pressed = 0;  // when
   Vector2 finger;
   float pulled = 0;  // in this frame
   float behind = 0;  // the finger, since the drag began late

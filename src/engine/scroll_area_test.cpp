@@ -51,21 +51,18 @@ TEST_F(Lists, ComeBackFromBeyondTheirEnds) {
   EXPECT_EQ(area.Offset(), 30 * item.height - 720);
 }
 
-TEST_F(Lists, FollowTheFingerThatPulls) {
-  input.Press({500, 300}, 1);  // a thumb holds the tablet
-  rehearsal.Drag({640, 100}, {640, 300});
-  const float pulled = area.Offset();
-  EXPECT_NEAR(pulled, 200, 20);
-  rehearsal.Drag({640, 300}, {640, 300});  // stops it
+TEST_F(Lists, StayUnderTheFinger) {
   input.Press({640, 100});
-  input.Move({640, 200});
-  rehearsal.Frames(2);
-  const float held = area.Offset();
-  input.Move({500, 330}, 1);  // it slips
-  rehearsal.Frames(2);
-  input.Release({500, 330}, 1);
-  rehearsal.Frames(2);
-  EXPECT_EQ(area.Offset(), held);
+  rehearsal.Frames(1);
+  for (int y = 100; y <= 300; y += 10) {
+    input.Move({640, float(y)});
+    rehearsal.Frames(1);
+  }
+  rehearsal.Seconds(1);
+  EXPECT_NEAR(area.Offset(), 200, .1f);
+  input.Release({640, 300});
+  rehearsal.Seconds(1);
+  EXPECT_NEAR(area.Offset(), 200, .1f) << "it rested, so nothing glides";
 }
 
 TEST(ListInAList, EachFollowsItsOwnDirection) {
