@@ -1,9 +1,10 @@
 #include "minigames/framework/round_set.h"
 
+#include "app/audio/sounds.h"
 #include "engine/screen.h"
-#include "minigames/framework/sounds.h"
 
 namespace minigames::framework {
+using app::GetSounds;
 using namespace app::look;
 using engine::Ease;
 using engine::Eased;

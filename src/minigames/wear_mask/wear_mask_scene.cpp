@@ -1,14 +1,15 @@
 // A bear's meadow: the band reaches from a paw on the right to the handle that the child pulls.
+#include "app/audio/sounds.h"
 #include "engine/scene.h"
 #include "engine/tween.h"
 #include "minigames/framework/hand_hint.h"
 #include "minigames/framework/round_set.h"
-#include "minigames/framework/sounds.h"
 #include "minigames/wear_mask/wear_mask_activity.h"
 #include "minigames/wear_mask/wear_mask_game.h"
 
 namespace minigames::wear_mask {
 namespace {
+using app::GetSounds;
 using namespace app::look;
 using namespace framework;
 using namespace palette;
