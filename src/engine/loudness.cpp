@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 #include <vector>
 
 #include "engine/sound_clip.h"
@@ -26,12 +27,11 @@ double Loudness(std::span<const float> samples) {
   Filter head{1.53512486, -2.69169619, 1.19839281, -1.69065929, .73248077};
   Filter low{1, -2, 1, -1.99004745, .99007225};
   constexpr size_t window = SoundClip::frequency * 2 / 5;
-  std::vector<double> power(samples.size());
+  std::vector<double> power(window);  // of the last samples
   double sum = 0, most = 1e-12;
   for (size_t i = 0; i < samples.size(); i++) {
     const double heard = low(head(samples[i]));
-    sum += power[i] = heard * heard;
-    if (i >= window) sum -= power[i - window];
+    sum += heard * heard - std::exchange(power[i % window], heard * heard);
     most = std::max(most, sum / window);
   }
   return 10 * std::log10(most) - .691;

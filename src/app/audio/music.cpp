@@ -183,8 +183,11 @@ engine::SoundRecipe Stories() {
 // clang-format on
 
 const Music& GetMusic() {
-  static const Music music{MakeMusic(Hub()),  MakeMusic(Run()),      MakeMusic(Won()),
-                           MakeMusic(Lost()), MakeMusic(Training()), MakeMusic(Stories())};
+  auto make = [](engine::SoundRecipe recipe) {
+    return MakeMusic(std::move(recipe), .3f, menuMusic);
+  };
+  static const Music music{make(Hub()),  make(Run()),      make(Won()),
+                           make(Lost()), make(Training()), make(Stories())};
   return music;
 }
 

@@ -35,10 +35,13 @@ std::shared_ptr<AudioEvent> MakeChoice(std::vector<engine::SoundRecipe> recipes,
   return event;
 }
 
-std::shared_ptr<AudioEvent> MakeMusic(engine::SoundRecipe recipe, float volume) {
+std::shared_ptr<AudioEvent> MakeMusic(engine::SoundRecipe recipe, float volume,
+                                      engine::SoundGroup& group) {
   recipe.loops = true;
   auto event = MakeSound(std::move(recipe), volume);
-  event->GetComponent<AudioSourceSettings>()->loop = true;
+  auto& settings = *event->GetComponent<AudioSourceSettings>();
+  settings.loop = true;
+  settings.output = &group;
   return event;
 }
 

@@ -16,8 +16,11 @@ namespace app {
 std::shared_ptr<AudioEvent> MakeSound(engine::SoundRecipe recipe, float volume = 1);
 /// Another one each time.
 std::shared_ptr<AudioEvent> MakeChoice(std::vector<engine::SoundRecipe> recipes, float volume = 1);
+/// What fades as a whole when a game comes and goes, and what does when the menus do.
+inline engine::SoundGroup gameSounds("game"), menuMusic("menu music");
 /// Plays again and again, without a seam, until it is stopped: music, or what a place sounds like.
-std::shared_ptr<AudioEvent> MakeMusic(engine::SoundRecipe recipe, float volume = .3f);
+std::shared_ptr<AudioEvent> MakeMusic(engine::SoundRecipe recipe, float volume = .3f,
+                                      engine::SoundGroup& group = gameSounds);
 
 /// The same notes so many times.
 std::string Repeat(int times, const std::string& notes);
