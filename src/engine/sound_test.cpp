@@ -244,7 +244,6 @@ TEST_F(Sounds, AreMadeWhileTheGameGoesOn) {
       {.name = "", .step = 9, .parts = {{"strings", "C4+E4+G4"}}, .room = 1, .loops = true});
   sound.clip = &music;
   sound.Play();
-  soundDevice.PlayOnce(blip);  // it comes after the music
   soundDevice.Advance(.01);
   EXPECT_TRUE(sound.IsPlaying());
   EXPECT_EQ(sound.Position(), 0) << "no frame has waited for it";

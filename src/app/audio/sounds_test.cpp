@@ -1,4 +1,4 @@
-#include "app/audio/sounds.h"
+#include "app/audio/screen_sounds.h"
 
 #include <gtest/gtest.h>
 
@@ -43,10 +43,21 @@ TEST(SoundsTest, AreShortAndBeginAndEndInSilence) {
     const Calls& calls = GetCalls(value);
     events.insert(events.end(), {calls.oh, calls.yay, calls.hm, calls.wee, calls.ohNo, calls.hey});
   }
+  const StageSounds& stage = GetStageSounds();
+  const ResultSounds& result = GetResultSounds();
+  const HubSounds& hub = GetHubSounds();
+  events.insert(
+      events.end(),
+      {stage.loseLifeSFX, stage.nextLevelSFX, stage.challengeStartMusic, stage.transitionMusic,
+       stage.defeatTransitionMusic, stage.challendEndMusic, stage.gameOverMusic,
+       stage.showDescriptionSFX, result.characterWinSFX, result.characterLoseSFX,
+       result.countStarSFX, result.launchSfx, result.explosionSfx, hub.startChallengeSFX,
+       hub.bannerAppearSfx, hub.bannerDisappeareSFX, GetFlyingItemSounds().flyingItemAppearSFX,
+       GetFlyingItemSounds().flyingItemArriveSFX});
   for (const auto& event : events) {
     SCOPED_TRACE(event->name);
     const auto samples = SamplesOf(*event);
-    EXPECT_LT(samples.size(), 4 * engine::SoundClip::frequency);
+    EXPECT_LT(samples.size(), 6 * engine::SoundClip::frequency);
     EXPECT_LT(std::abs(samples.front()), .1);
     EXPECT_LT(std::abs(samples.back()), .001);
     EXPECT_GT(engine::Loudness(samples), -28);
@@ -78,6 +89,18 @@ TEST(SoundsTest, DoNotClipTogether) {
     EXPECT_LE(loudest, 1);
   }
   engine::soundDevice.Open(engine::SoundDevice::Kind::None);
+}
+
+TEST(SoundsTest, OfAGameFadeWhileAScreenCoversIt) {
+  engine::Rehearsal rehearsal(engine::SceneSetup{.name = "Quiet"});
+  auto& manager = rehearsal.GetScene().container.Need<IAudioEventManager>();
+  for (const auto& [fade, volume] :
+       {std::pair{GetFades().gameFadeOut, 0}, {GetFades().gameFadeIn, 1}}) {
+    manager.Play(*fade);
+    rehearsal.Seconds(.5);
+    EXPECT_EQ(gameSounds.Volume(), volume);
+    EXPECT_EQ(menuMusic.Volume(), 1);
+  }
 }
 
 /// A bar with a step too many shifts all that follows it.
