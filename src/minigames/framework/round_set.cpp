@@ -1,10 +1,11 @@
 #include "minigames/framework/round_set.h"
 
+#include "app/audio/sounds.h"
 #include "app/look/bars.h"
 #include "engine/layout.h"
-#include "minigames/framework/sounds.h"
 
 namespace minigames::framework {
+using app::GetSounds;
 using namespace app::look;
 using engine::Ease;
 using engine::Eased;
