@@ -18,7 +18,7 @@ BuildEnv::BuildEnv(const std::string& json) {
 }
 
 BuildEnv& BuildEnv::Instance() {
-  static BuildEnv instance(engine::GetResource("BuildEnv.json"));
+  static BuildEnv instance(std::string(engine::GetResource("BuildEnv.json")));
   return instance;
 }
 

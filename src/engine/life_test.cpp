@@ -295,6 +295,8 @@ const Case cases[] = {
          released = {};
        });
        released = {};
+       inner = {};  // ready for another use
+       said += inner.Requested() ? "STILL " : "";
        auto second = linked.OnCancel([] { said += "second "; });
        worker.Say("NOT CANCELLED", NextFrame(linked));
        outer.Cancel();
@@ -450,6 +452,12 @@ const Case cases[] = {
        });
        worker.onUpdate.Remove(&other, &Worker::Count);
        Frames(1);
+     }},
+    {"a handler keeps what it counts from one raise to the next", "1 2 3 ",
+     [](Worker& worker) {
+       worker.onUpdate.Add(&worker, [count = 0]() mutable {
+         if (count < 3) said += std::to_string(++count) + " ";
+       });
      }},
     {"a flow whose object is destroyed in the frame in which its wait ends goes on once", "once ",
      [](Worker& worker) {

@@ -2,6 +2,8 @@
 
 #include <SDL2/SDL_image.h>
 
+#include <iostream>
+
 #include "core/activities/multiplication_activity_installer.h"
 #include "engine/errors.h"
 #include "engine/input.h"
@@ -142,16 +144,16 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
       settings->displayBonusXp = true;
       container.Bind(settings);
     };
+  engine::Finally closed([] { std::cout.clear(); });
   Rehearsal rehearsal(scene, setup, moment.seed);
   for (int frame = 1; frame < FramesOf(moment.after); frame++) {
-    if (frame == FramesOf(moment.after) - 5)
-      engine::screen.painter = &painter;  // sharp letters take some
     for (auto& gesture : moment.gestures) Touch(rehearsal, gesture, frame, moment.pixels);
     rehearsal.Frames(1);
   }
   engine::screen.painter = &painter;  // only the last frame is looked at
   rehearsal.Frames(1);
   engine::screen.painter = nullptr;
+  std::cout.setstate(std::ios::failbit);  // that it closes in the middle is no news
   return painter.Read();
 }
 

@@ -10,8 +10,8 @@
 #include "main/scenes.h"
 
 int main(int count, char** arguments) {
+  RegisterScenes();  // first: some tests are made for each of them
   testing::InitGoogleMock(&count, arguments);
-  RegisterScenes();
   engine::Culture::Device() = engine::Culture::Ui() = {"en-US"};
   engine::Rehearsal::applicationSetup = app::context::ApplicationSetup;
   engine::Rehearsal::onFault = [](const std::string& fault) { ADD_FAILURE() << fault; };

@@ -24,7 +24,8 @@ class RoundSet {
   /// Binds the game with the activity that it plays where nobody binds another.
   void Play(MultiplicationActivityController& game, std::shared_ptr<core::Activity> activity);
 
-  engine::Node &background, &panels;  // canvases
+  engine::Node& background;  // a canvas
+  engine::Node& panels;      // nothing here lies below round corners
   app::look::FormulaView& formula;
 
  private:
