@@ -20,21 +20,16 @@ void AddBurst(engine::Scene& scene, Node& panels, std::string name, int count, f
   Node& icon = counter.AddChild(name + "Icon", {-66, 2});
   icon.Add<engine::Drawing>([draw](Painter& paint) { draw(paint, false); });
 
-  Node& button = panels.AddChild("Spawn" + name, {x, -240});
-  auto& face = button.Add<engine::Drawing>([&button, draw](Painter& paint) {
-    RoundButton(paint, 150, skipButton, EaseOut(button.Find<engine::Button>()->Pressed()));
-    paint.Ellipse({0, 0}, {124, 124}, palette::cream);
-    draw(paint, false);
-  });
-  face.size = {150, 150};
-  face.isTouchable = true;
+  const Card card = AddCard(panels, "Spawn" + name, {180, 150});
+  card.button.node.position = {x, -240};
+  card.face.Add<engine::Drawing>([draw](Painter& paint) { draw(paint, false); });
 
   auto& flight = AddRewardFlight(scene, name, [draw](Painter& paint) { draw(paint, true); });
   flight.origin = &panels.AddChild(name + "Origin", {0, 20});
   flight.target = flight.shakeTarget = &icon;
   flight.bezierPoint = &panels.AddChild(name + "Way", {6 * x, -220});  // they swing out
   flight.spawnRange = {count > 9 ? 5.5f : 2.5f, 1.3f};
-  button.Add<engine::Button>().onClick.Add(&flight, [&flight, &number, count] {
+  card.button.onClick.Add(&flight, [&flight, &number, count] {
     flight.Spawn(count, [&number] { number.text = std::to_string(std::stoi(number.text) + 1); });
   });
 }

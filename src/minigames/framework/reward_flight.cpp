@@ -1,8 +1,8 @@
 #include "minigames/framework/reward_flight.h"
 
+#include "app/audio/screen_sounds.h"
 #include "app/look/widgets.h"
 #include "minigames/framework/round_set.h"
-#include "minigames/framework/sounds.h"
 
 namespace minigames::framework {
 using namespace app::look;
@@ -53,6 +53,8 @@ FlyingItemSpawner& AddRewardFlight(engine::Scene& scene, std::string name,
     return node;
   };
   spawner.parent = &AddCanvas(scene, name + "Flight", RoundSet::inFront + 1);
+  spawner.flyingItemAppearSFX = app::GetFlyingItemSounds().flyingItemAppearSFX;
+  spawner.flyingItemArriveSFX = app::GetFlyingItemSounds().flyingItemArriveSFX;
   return spawner;
 }
 

@@ -32,13 +32,15 @@ class KeypadLayout : public engine::Layout {
  public:
   std::vector<std::string> plan;
   KeypadPlace place = KeypadPlace::Middle;
-  engine::Size key;       // the largest
+  std::map<char, engine::Widget*> parts;  // by their letters
+  engine::Label* number = nullptr;
   float freeAtRight = 0;  // of a pad at the bottom: room for the timer of a round
-  engine::Picture* tray = nullptr;
-  std::map<char, engine::Node*> parts;  // by their letters
 
   void Awake() override { Arrange(); }
   void Arrange() override;
+
+ private:
+  std::pair<float, float> arranged;  // for which width, and how much of it is free
 };
 
 }  // namespace minigames::framework

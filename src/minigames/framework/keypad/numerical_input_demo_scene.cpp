@@ -1,3 +1,4 @@
+#include "engine/layout.h"
 #include "minigames/framework/keypad/keypad.h"
 #include "minigames/framework/keypad/numerical_input_demo.h"
 #include "minigames/framework/round_set.h"
@@ -9,23 +10,16 @@ using engine::Node;
 namespace {
 
 /// Shows which number a pad is for, and where on the screen it comes.
-struct PadButton : engine::Picture {
-  std::string number;
-  Vector2 at;
-  Size pad;
-  PadButton(std::string number, Vector2 at, Size pad) : number(number), at(at), pad(pad) {
-    size = {168, 150};
-    isTouchable = true;
-  }
-  void Draw(Painter& paint) override {
-    const float pressed = EaseOut(node.Find<engine::Button>()->Pressed());
-    auto face = paint.Place({0, 6 * pressed});
-    Panel(paint, size, 32);
-    paint.RoundBox({0, -26}, {112, 63}, 12, palette::paleAqua);
-    paint.RoundBox(at + Vector2{0, -26}, pad, 8, palette::deepAqua);
-    paint.Text(number, {0, 40}, 48, palette::ink);
-  }
-};
+void AddOpener(Node& row, std::string name, const char* number, Vector2 at, Size pad,
+               NumericalInputDemo& demo, void (*open)(NumericalInputDemo& demo)) {
+  const Card card = AddCard(row, "Open" + name, {128, 112});
+  card.face.Add<engine::Drawing>([=](Painter& paint) {
+    paint.RoundBox({0, -20}, {96, 54}, 10, palette::paleAqua);
+    paint.RoundBox(at + Vector2{0, -20}, pad, 6, palette::deepAqua);
+    paint.Text(number, {0, 31}, 40, palette::ink);
+  });
+  card.button.onClick.Add(&demo, [open, &demo] { open(demo); });
+}
 
 }  // namespace
 
@@ -33,9 +27,6 @@ void BuildNumericalInputDemo(engine::Scene& scene) {
   static const NumericalInputType middle{"Default"}, horizontal{"Horizontal"}, write{"Write"};
   scene.container.Install<NumericalInputInstaller>();
   AddCanvas(scene, "Background", RoundSet::behind).AddChild("Place").Add<Place>(Meadow);
-  Node& panels = AddCanvas(scene, "Panels", RoundSet::inFront);
-  AddWidget(panels, "Formula", {.5f, 1}, {0, -76}, {400, 104}).node.Add<FormulaView>().text =
-      "7×8=";
 
   Node& area = AddKeypadArea(scene, RoundSet::inFront - 1);
   AddKeypad<NumericalTextInputUInt>(area, "UInt", KeypadPlace::Middle).inputType = &middle;
@@ -46,23 +37,26 @@ void BuildNumericalInputDemo(engine::Scene& scene) {
 
   auto& demo = scene.AddChild("Demo").Add<NumericalInputDemo>();
   demo.typeDefault = &middle, demo.typeHorizontal = &horizontal, demo.typeWrite = &write;
-  Node& buttons = AddCanvas(scene, "Buttons", 0);
-  Node& result = AddWidget(panels, "Result", {0, 1}, {140, -76}, {}).node;
-  result.Add<engine::Drawing>([](Painter& paint) { Panel(paint, {220, 104}, 34); });
-  demo.textResult = &result.Add<engine::Label>("", 84.f);
-  demo.textResult->maxWidth = 180;
+  engine::Widget& top =
+      AddWidget(AddCanvas(scene, "Panels", RoundSet::inFront), "Top", {.5f, 1}, {0, -72}, {0, 112});
+  auto& row = top.node.Add<engine::Row>();
+  row.gap = 14;
+  Node& result = AddWidget(top.node, "Result", {230, 112}).node;
+  result.Add<PanelPicture>();
+  demo.textResult = &result.AddChild("Number").Add<engine::Label>("?", 76.f);
+  demo.textResult->maxWidth = 190;
 
-  float x = -360;
-  auto add = [&](std::string name, std::string number, Vector2 at, Size pad, auto open) {
-    Node& node = buttons.AddChild("Open" + name, {std::exchange(x, x + 180), 90});
-    node.Add<PadButton>(number, at, pad);
-    node.Add<engine::Button>().onClick.Add(&demo, open);
-  };
-  add("UInt", "12", {0, 4}, {34, 42}, [&demo] { demo.OnClickOpenUIntInput(false); });
-  add("Wide", "12", {0, 18}, {108, 24}, [&demo] { demo.OnClickOpenUIntInput(true); });
-  add("Side", "12", {40, 0}, {28, 56}, [&demo] { demo.OnClickOpenUIntWriteInput(); });
-  add("Int", "-12", {0, 4}, {40, 42}, [&demo] { demo.OnClickOpenIntInput(); });
-  add("Decimal", "1.2", {0, 4}, {40, 42}, [&demo] { demo.OnClickOpenDecimalInput(); });
+  using Demo = NumericalInputDemo;
+  AddOpener(top.node, "UInt", "12", {0, 3}, {30, 36}, demo,
+            [](Demo& demo) { demo.OnClickOpenUIntInput(false); });
+  AddOpener(top.node, "Wide", "12", {0, 15}, {92, 20}, demo,
+            [](Demo& demo) { demo.OnClickOpenUIntInput(true); });
+  AddOpener(top.node, "Side", "12", {33, 2}, {26, 46}, demo,
+            [](Demo& demo) { demo.OnClickOpenUIntWriteInput(); });
+  AddOpener(top.node, "Int", "-12", {0, 3}, {36, 36}, demo,
+            [](Demo& demo) { demo.OnClickOpenIntInput(); });
+  AddOpener(top.node, "Decimal", "1.2", {0, 3}, {36, 36}, demo,
+            [](Demo& demo) { demo.OnClickOpenDecimalInput(); });
 }
 
 }  // namespace minigames::framework::keypad

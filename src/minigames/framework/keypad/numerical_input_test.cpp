@@ -290,5 +290,28 @@ TEST_F(Requests, AreCancelledByWhateverHidesThePadOrAsksAnew) {
   EXPECT_EQ(second.Get(), 5u) << "the newer one goes on";
 }
 
+// ---------------------------------------------------------------- all together
+
+TEST(NumericalInputTest, TheDemoShowsWhatAPadGives) {
+  Rehearsal rehearsal("NumericalInputDemo");
+  const auto& result = *rehearsal.Find("Result").FindBelow<engine::Label>();
+  const std::pair<const char*, std::string> cases[] = {
+      {"UInt", "42"}, {"Wide", "7"}, {"Side", "56"}, {"Int", "-3"}, {"Decimal", "-1.5"}};
+  for (auto& [pad, number] : cases) {
+    rehearsal.Tap(std::string("Open") + pad);
+    rehearsal.Seconds(.6);
+    for (char key : number + "=") rehearsal.Tap(std::string(pad) + key);
+    rehearsal.Seconds(.6);
+    EXPECT_EQ(result.text, number) << pad;
+    rehearsal.TakeLog();
+    rehearsal.Tap(std::string("Open") + pad);
+    rehearsal.Seconds(.6);
+    rehearsal.Tap(std::string("Open") + pad);
+    rehearsal.Seconds(.6);
+    EXPECT_EQ(result.text, number) << "closed without an answer";
+    EXPECT_EQ(rehearsal.TakeLog().back().text, "cancel");
+  }
+}
+
 }  // namespace
 }  // namespace minigames::framework
