@@ -13,6 +13,9 @@ namespace minigames::framework {
 
 class NumericalInputBase;
 
+/// What the numbers of pads may be.
+using AnyNumber = std::variant<expressions::Decimal, int, unsigned>;
+
 /// What a pad needs of whoever asks for numbers.
 struct INumericalInputMultiplexer {
   virtual ~INumericalInputMultiplexer() = default;
@@ -38,7 +41,7 @@ class NumericalInputBase : public app::View {
   /// Tells once more of the change, a frame later.
   engine::Routine SetVisibleAnimation(bool visible) override;
 
-  virtual std::variant<expressions::Decimal, int, unsigned> ValueObject() const = 0;
+  virtual AnyNumber ValueObject() const = 0;
   virtual void ResetValue() = 0;
 
  protected:
@@ -50,7 +53,7 @@ class NumericalInputBase : public app::View {
   engine::Tween wrong, change;
 };
 
-/// For Decimal, int and unsigned.
+/// Its type is one of AnyNumber.
 template <class T>
 class NumericalInput : public NumericalInputBase {
  public:
@@ -63,9 +66,7 @@ class NumericalInput : public NumericalInputBase {
   std::optional<T> targetValue;
 
   T Value() const { return currentValue; }
-  std::variant<expressions::Decimal, int, unsigned> ValueObject() const override {
-    return currentValue;
-  }
+  AnyNumber ValueObject() const override { return currentValue; }
   const std::optional<T>& MinValue() const { return minValue; }
   const std::optional<T>& MaxValue() const { return maxValue; }
   /// Ignores a bound that does not leave the other one on its side.
