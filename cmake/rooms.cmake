@@ -52,42 +52,54 @@ function(room folder)
   set_property(GLOBAL APPEND PROPERTY TESTS ${tests})
 endfunction()
 
-# Writes the file that registers every scene: `wear_mask_scene.cpp` in `minigames/wear_mask/` holds
-# `void BuildWearMask(engine::Scene&)` in the namespace minigames::wear_mask, the scene "WearMask".
-function(write_scenes file)
-  file(GLOB_RECURSE scenes CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/*_scene.cpp)
+# Writes a function that registers every scene and every mini-game below a folder. They are found by the
+# names of their files, and called as their functions are, which stand in the namespace of their folder:
+#
+#   minigames/wear_mask/wear_mask_scene.cpp      void BuildWearMask(engine::Scene& scene)
+#   minigames/wear_mask/wear_mask_activity.cpp   framework::MiniGame DescribeWearMask()
+#
+# English texts that the program doesn't ship may follow.
+function(write_catalogs root function file)
+  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${root}/*_scene.cpp ${root}/*_activity.cpp)
   set(declarations "")
   set(entries "")
-  foreach(scene ${scenes})
-    file(RELATIVE_PATH path ${CMAKE_SOURCE_DIR}/src ${scene})
-    get_filename_component(folder ${path} DIRECTORY)
-    get_filename_component(words ${path} NAME_WE)
-    string(REPLACE "/" "::" space ${folder})
-    string(REGEX REPLACE "_scene$" "" words ${words})
-    string(REPLACE "_" ";" words ${words})
-    set(name "")
-    foreach(word ${words})
-      string(SUBSTRING ${word} 0 1 first)
-      string(SUBSTRING ${word} 1 -1 rest)
-      string(TOUPPER ${first} first)
-      string(APPEND name ${first}${rest})
-    endforeach()
-    string(APPEND declarations "namespace ${space} { void Build${name}(engine::Scene&); }\n")
-    string(APPEND entries "  engine::SceneCatalog::Add(\"${name}\", ${space}::Build${name});\n")
+  foreach(source ${sources})
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${source})  # for its name
+    file(RELATIVE_PATH path ${root} ${source})
+    get_filename_component(space ${path} DIRECTORY)
+    string(REPLACE "/" "::" space ${space})
+    file(READ ${source} text)
+    if("${text}" MATCHES "\nvoid Build([A-Za-z0-9]+)\\(engine::Scene&")
+      string(APPEND declarations "namespace ${space} { void Build${CMAKE_MATCH_1}(engine::Scene&); }\n")
+      string(APPEND entries
+             "  engine::SceneCatalog::Add(\"${CMAKE_MATCH_1}\", ${space}::Build${CMAKE_MATCH_1});\n")
+    elseif("${text}" MATCHES "\nframework::MiniGame Describe([A-Za-z0-9]+)\\(")
+      string(APPEND declarations
+             "namespace ${space} { framework::MiniGame Describe${CMAKE_MATCH_1}(); }\n")
+      string(APPEND entries "  minigames::framework::MiniGameCatalog::Add(\"${CMAKE_MATCH_1}\", "
+             "${space}::Describe${CMAKE_MATCH_1}());\n")
+    endif()
+  endforeach()
+  foreach(texts ${ARGN})
+    file(READ ${texts} text)
+    string(APPEND entries "  engine::GetTexts().Add(\"en\", R\"texts(${text})texts\");\n")
   endforeach()
   file(CONFIGURE OUTPUT ${file} CONTENT [[
-// Written by the build, from the names of all *_scene.cpp.
+// Written by the build, from all *_scene.cpp and *_activity.cpp.
 #include "engine/scene_catalog.h"
-#include "main/scenes.h"
+#include "engine/texts.h"
+#include "main/catalogs.h"
+#include "minigames/framework/mini_game.h"
 
 @declarations@
-void RegisterScenes() {
+void @function@() {
 @entries@}
 ]] @ONLY)
 endfunction()
 
 # Takes the C++ out of a page, so that what it shows keeps compiling. Each piece begins with the name of
 # its file, as a comment. Adds those to compile to `sources`; the folder is the root of their headers.
+# The texts that it shows are written there, too, as `en.texts.json`.
 function(write_examples page folder sources)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${page})
   file(READ ${page} text)
@@ -103,6 +115,9 @@ function(write_examples page folder sources)
       list(APPEND ${sources} ${file})
     endif()
   endforeach()
+  if("${text}" MATCHES "```json\n([^`]*)```")
+    file(CONFIGURE OUTPUT ${folder}/en.texts.json CONTENT "${CMAKE_MATCH_1}" @ONLY)
+  endif()
   set(${sources} ${${sources}} PARENT_SCOPE)
 endfunction()
 

@@ -47,7 +47,7 @@ Rehearsal::~Rehearsal() {
 }
 
 Node& Rehearsal::Find(std::string_view name) const {
-  std::vector<Node*> nodes{&scene->root};
+  std::vector<Node*> nodes{&GetScene().root};
   for (size_t i = 0; i < nodes.size(); i++) {
     if (nodes[i]->name == name) return *nodes[i];
     std::ranges::copy(nodes[i]->Children(), std::back_inserter(nodes));

@@ -2,12 +2,14 @@
 
 #include <SDL2/SDL_image.h>
 
-#include "core/activities/multiplication_activity_installer.h"
+#include "engine/enum_name.h"
 #include "engine/errors.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
 #include "engine/window.h"
+#include "minigames/framework/mini_game.h"
+#include "minigames/framework/round_rehearsal.h"
 
 using engine::ArgumentException;
 using engine::Rehearsal;
@@ -22,7 +24,11 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
   --after SECONDS         what it looks like then (1)
   --size WIDTHxHEIGHT     in pixels (1280x720)
   --seed NUMBER           the same seed gives the same picture (1)
-  --fact 7x8              what a mini-game asks (its own)
+  --fact 7x8              what a mini-game asks (3x4),
+  --difficulty hard       easy, medium or hard (medium),
+  --speed fast            infinite, slow, normal or fast (normal)
+  --answer wrong          right, wrong or never: the mini-game is played until it has judged that;
+                          the seconds of all other options count from there
   --tap X,Y@SECONDS       touches it for 0.1 s; pixels from the upper left corner
   --tap NODE@SECONDS      touches the middle of a node, wherever it is at that shape
   --drag X,Y-X,Y@SECONDS  drags a finger along for 0.3 s
@@ -41,7 +47,9 @@ struct Moment {
   double after = 1;
   Size pixels{1280, 720};
   int seed = 1;
-  core::Multiplication fact;
+  core::ActivityRoundSettings round{.fact = minigames::framework::exampleFact,
+                                    .displayBonusXp = true};
+  std::string answer;
   std::vector<Gesture> gestures;
 };
 
@@ -59,6 +67,14 @@ void Read(const std::string& text, const char* pattern, Number*... numbers) {
       std::sscanf(text.c_str(), (pattern + std::string("%n")).c_str(), numbers..., &end);
   if (read != sizeof...(numbers) || end != int(text.size()))
     throw ArgumentException("Can't read \"" + text + "\": see ./shot --help");
+}
+
+/// One of an enumeration, in small letters.
+template <engine::Enum T>
+T ReadName(const std::string& text) {
+  for (int value = 0; !engine::EnumName(T(value)).empty(); value++)
+    if (std::ranges::equal(engine::EnumName(T(value)), text, {}, ::tolower)) return T(value);
+  throw ArgumentException("Can't read \"" + text + "\": see ./shot --help");
 }
 
 Order ReadOrder(const std::vector<std::string>& arguments) {
@@ -89,7 +105,15 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
     } else if (option == "--seed") {
       Read(value, "%d", &moment.seed);
     } else if (option == "--fact") {
-      Read(value, "%dx%d", &moment.fact.multiplier, &moment.fact.multiplicand);
+      Read(value, "%dx%d", &moment.round.fact.multiplier, &moment.round.fact.multiplicand);
+    } else if (option == "--difficulty") {
+      moment.round.difficulty = ReadName<core::ActivityDifficulty>(value);
+    } else if (option == "--speed") {
+      moment.round.speed = ReadName<core::ActivitySpeed>(value);
+    } else if (option == "--answer") {
+      if (value != "right" && value != "wrong" && value != "never")
+        throw ArgumentException("A child answers right, wrong or never, not " + value);
+      moment.answer = value;
     } else if (option == "--tap") {
       if (const size_t at = value.find('@'); std::isalpha(value[0])) {
         gesture.node = value.substr(0, at);
@@ -134,15 +158,13 @@ void Touch(const Rehearsal& rehearsal, const Gesture& gesture, int frame, Size p
 
 engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Painter& painter) {
   engine::screen.pixels = moment.pixels;
-  engine::SceneSetup setup;
-  if (moment.fact.Product() != 0)
-    setup.bindings = [&](engine::Container& container) {
-      auto settings = std::make_shared<core::ActivityRoundSettings>();
-      settings->fact = moment.fact;
-      settings->displayBonusXp = true;
-      container.Bind(settings);
-    };
-  Rehearsal rehearsal(scene, setup, moment.seed);
+  const auto* game = minigames::framework::MiniGameCatalog::Find(scene);
+  minigames::framework::RoundRehearsal rehearsal(
+      scene, game ? game->Round(moment.round) : engine::SceneSetup(), moment.seed);
+  if (moment.answer == "never")
+    rehearsal.Wait();
+  else if (!moment.answer.empty())
+    rehearsal.Answer(moment.answer == "right");
   for (int frame = 1; frame < FramesOf(moment.after); frame++) {
     if (frame == FramesOf(moment.after) - 5)
       engine::screen.painter = &painter;  // sharp letters take some

@@ -1,6 +1,7 @@
 #include "minigames/framework/round_set.h"
 
 #include "engine/screen.h"
+#include "minigames/framework/mini_game.h"
 #include "minigames/framework/sounds.h"
 
 namespace minigames::framework {
@@ -208,6 +209,14 @@ void AddLeaveButton(Scene& scene, Node& panels) {
 
 }  // namespace
 
+engine::Drawing& AddDrawing(Node& parent, std::string name, engine::Vector3 place, int order,
+                            std::function<void(Painter&)> draw) {
+  auto& drawing =
+      parent.AddChild(std::move(name), place * unit).Add<engine::Drawing>(std::move(draw));
+  drawing.order = order;
+  return drawing;
+}
+
 RoundSet::RoundSet(Scene& scene, Place::DrawPlace place)
     : background(AddCanvas(scene, "Background", behind)),
       panels(AddCanvas(scene, "Panels", inFront)),
@@ -225,7 +234,10 @@ RoundSet::RoundSet(Scene& scene, Place::DrawPlace place)
 
 void RoundSet::Play(MultiplicationActivityController& game,
                     std::shared_ptr<core::Activity> activity) {
+  if (const auto* known = MiniGameCatalog::Find(scene.Name()); known && !activity)
+    activity = known->activity;
   game.activity = std::move(activity);
+  if (game.settings->fact == core::Multiplication()) game.settings->fact = exampleFact;
   scene.container.Bind<core::IActivityController, MultiplicationActivityController>(game);
   auto& applause = scene.AddChild("Applause").Add<Applause>();
   applause.node.Add<StaysBeforeTheCamera>();

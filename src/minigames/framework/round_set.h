@@ -5,7 +5,7 @@
 //     RoundSet round(scene, Meadow);
 //     auto& game = scene.AddChild("Game").Add<TeaGame>();
 //     ...                        // the game's own things
-//     round.Play(game, TeaActivity());  // last: it starts when all others have
+//     round.Play(game);          // last: it starts when all others have
 //   }
 #pragma once
 
@@ -14,6 +14,13 @@
 
 namespace minigames::framework {
 
+/// One unit of what is drawn, in the world's.
+inline constexpr float unit = 1 / engine::Picture::perWorldUnit;
+
+/// A node with a picture. Its place is told in the units of what is drawn, upwards as all places.
+engine::Drawing& AddDrawing(engine::Node& parent, std::string name, engine::Vector3 place,
+                            int order, std::function<void(engine::Painter&)> draw);
+
 class RoundSet {
  public:
   /// What is drawn later stands in front: the place, the world, the panels.
@@ -21,8 +28,9 @@ class RoundSet {
 
   RoundSet(engine::Scene& scene, app::look::Place::DrawPlace place);
 
-  /// Binds the game with the activity that it plays where nobody binds another.
-  void Play(MultiplicationActivityController& game, std::shared_ptr<core::Activity> activity);
+  /// Binds the game. Its activity is the one of the scene's name unless somebody binds another.
+  void Play(MultiplicationActivityController& game,
+            std::shared_ptr<core::Activity> activity = nullptr);
 
   engine::Node &background, &panels;  // canvases
   app::look::FormulaView& formula;

@@ -4,7 +4,6 @@
 #include "minigames/framework/hand_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/framework/sounds.h"
-#include "minigames/wear_mask/wear_mask_activity.h"
 #include "minigames/wear_mask/wear_mask_game.h"
 
 namespace minigames::wear_mask {
@@ -15,7 +14,6 @@ using namespace palette;
 using engine::Node;
 using engine::Vector3;
 
-constexpr float unit = 1 / engine::Picture::perWorldUnit;
 constexpr float bandWidth = 166, widestBand = 3.25f;  // at 1, and by how much it stretches to 10
 constexpr float faceWidth = bandWidth * widestBand + 14;
 constexpr float handleGap = 44;  // from the band's end to the middle of its handle
@@ -24,13 +22,6 @@ constexpr Color furRim = 0xCF7C34_rgb;
 
 /// What stands in front, from the back.
 enum Order { Glow = -2, Track = 0, Ears, Body, Features, Band, Mask, Arm, Handle };
-
-template <class Draw>
-engine::Drawing& AddDrawing(Node& parent, std::string name, Vector3 pixels, int order, Draw draw) {
-  auto& drawing = parent.AddChild(std::move(name), pixels * unit).Add<engine::Drawing>(draw);
-  drawing.order = order;
-  return drawing;
-}
 
 // ---------------------------------------------------------------- the band and the mask
 
@@ -248,7 +239,6 @@ class Curtain : public engine::Component {
 void BuildWearMask(engine::Scene& scene) {
   RoundSet round(scene, Meadow);
   auto& game = scene.AddChild("Game").Add<WearMaskGame>();
-  game.settings->fact = {3, 4};
   game.settings->displayBonusXp = true;
   game.textFormula = &round.formula;
 
@@ -279,7 +269,7 @@ void BuildWearMask(engine::Scene& scene) {
   AddFace(scene, game);
   AddResultScreen(scene, round, game);
   scene.container.Bind(game);
-  round.Play(game, WearMaskActivity());
+  round.Play(game);
 }
 
 }  // namespace minigames::wear_mask
