@@ -49,47 +49,54 @@ function(room folder)
 
   set_property(GLOBAL APPEND PROPERTY ROOMS ${name})
   set_property(GLOBAL PROPERTY LEVEL_${name} ${ROOM_LEVEL})
+  set_property(GLOBAL APPEND PROPERTY SOURCES ${sources})
   set_property(GLOBAL APPEND PROPERTY TESTS ${tests})
 endfunction()
 
-# Writes a function that registers every scene and every mini-game below a folder. They are found by the
-# names of their files, and called as their functions are, which stand in the namespace of their folder:
+# Writes the function that registers what these files hold, by their names: scenes, mini-games, and what
+# rooms bind. What they are called says their function:
 #
-#   minigames/wear_mask/wear_mask_scene.cpp      void BuildWearMask(engine::Scene& scene)
-#   minigames/wear_mask/wear_mask_activity.cpp   framework::MiniGame DescribeWearMask()
+#   wear_mask_scene.cpp      void BuildWearMask(engine::Scene& scene)
+#   wear_mask_activity.cpp   framework::MiniGame DescribeWearMask()
+#   storage_installer.cpp    app::Installer DescribeStorage()
 #
-# English texts that the program doesn't ship may follow.
-function(write_catalogs root function file)
-  file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${root}/*_scene.cpp ${root}/*_activity.cpp)
+# Also adds English texts, from files that the program doesn't ship.
+function(write_catalogs function file)
   set(declarations "")
   set(entries "")
-  foreach(source ${sources})
-    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${source})  # for its name
-    file(RELATIVE_PATH path ${root} ${source})
-    get_filename_component(space ${path} DIRECTORY)
-    string(REPLACE "/" "::" space ${space})
+  set(addMiniGame MiniGameCatalog::Add)
+  set(addInstaller app::installerCatalog.Add)
+  foreach(source ${ARGN})
+    if(NOT source MATCHES "_(scene|activity|installer)\\.cpp$|\\.texts\\.json$")
+      continue()
+    endif()
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${source})
     file(READ ${source} text)
+    if(source MATCHES "json$")
+      string(APPEND entries "  engine::GetTexts().Add(\"en\", R\"texts(${text})texts\");\n")
+      continue()
+    endif()
+    string(REGEX MATCH "\nnamespace ([a-z0-9_:]+) {" _ "${text}")
+    set(space ${CMAKE_MATCH_1})
     if("${text}" MATCHES "\nvoid Build([A-Za-z0-9]+)\\(engine::Scene&")
-      string(APPEND declarations "namespace ${space} { void Build${CMAKE_MATCH_1}(engine::Scene&); }\n")
-      string(APPEND entries
-             "  engine::SceneCatalog::Add(\"${CMAKE_MATCH_1}\", ${space}::Build${CMAKE_MATCH_1});\n")
-    elseif("${text}" MATCHES "\nframework::MiniGame Describe([A-Za-z0-9]+)\\(")
-      string(APPEND declarations
-             "namespace ${space} { framework::MiniGame Describe${CMAKE_MATCH_1}(); }\n")
-      string(APPEND entries "  minigames::framework::MiniGameCatalog::Add(\"${CMAKE_MATCH_1}\", "
-             "${space}::Describe${CMAKE_MATCH_1}());\n")
+      set(name ${CMAKE_MATCH_1})
+      string(APPEND declarations "namespace ${space} { void Build${name}(engine::Scene&); }\n")
+      string(APPEND entries "  engine::SceneCatalog::Add(\"${name}\", ${space}::Build${name});\n")
+    elseif("${text}" MATCHES "\n[a-z:]*(MiniGame|Installer) Describe([A-Za-z0-9]+)\\(\\)")
+      set(name ${CMAKE_MATCH_2})
+      string(APPEND declarations "namespace ${space} { ${CMAKE_MATCH_1} Describe${name}(); }\n")
+      string(APPEND entries "  ${add${CMAKE_MATCH_1}}(\"${name}\", ${space}::Describe${name}());\n")
     endif()
   endforeach()
-  foreach(texts ${ARGN})
-    file(READ ${texts} text)
-    string(APPEND entries "  engine::GetTexts().Add(\"en\", R\"texts(${text})texts\");\n")
-  endforeach()
   file(CONFIGURE OUTPUT ${file} CONTENT [[
-// Written by the build, from all *_scene.cpp and *_activity.cpp.
+// Written by the build, from the files that are named after what they hold.
+#include "app/installer.h"
 #include "engine/scene_catalog.h"
 #include "engine/texts.h"
 #include "main/catalogs.h"
 #include "minigames/framework/mini_game.h"
+
+using app::Installer, minigames::framework::MiniGame, minigames::framework::MiniGameCatalog;
 
 @declarations@
 void @function@() {

@@ -24,6 +24,7 @@ Rehearsal::Rehearsal(SceneSetup setup, int seed) {
   loop = Loop();
   input.Reset();
   random.Seed(seed);
+  randomScenery.Seed(seed);
   OnLog().Add(ear.get(), [this](const LogEntry& entry) { log.push_back(entry); });
   SceneSetup above = applicationSetup();
   above.isApplication = true;

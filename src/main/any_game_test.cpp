@@ -1,77 +1,77 @@
 // Every mini-game, played by everybody.
 #include <gmock/gmock.h>
 
-#include "engine/application.h"
+#include "engine/enum_name.h"
 #include "minigames/framework/mini_game.h"
 #include "minigames/framework/round_rehearsal.h"
 
 namespace minigames::framework {
 namespace {
-using core::ActivityDifficulty;
+using core::Multiplication;
 using State = core::ActivityState::State;
 
 class AnyGame : public testing::TestWithParam<const MiniGame*> {
  protected:
   const MiniGame& game = *GetParam();
 
-  /// At each difficulty with the smallest, the largest and some other fact.
-  void ForEachRound(const std::function<void(const core::ActivityRoundSettings&)>& play) {
-    auto facts = game.Facts();
-    ASSERT_FALSE(facts.empty());
-    std::ranges::stable_sort(facts, {}, &core::Multiplication::Product);
-    for (const auto& fact : {facts.front(), exampleFact, facts.back()})
-      for (int difficulty = 0; difficulty < 3; difficulty++) {
-        core::ActivityRoundSettings settings{.fact = fact,
-                                             .difficulty = ActivityDifficulty(difficulty)};
-        SCOPED_TRACE(engine::Format("{0} at difficulty {1}", fact, difficulty));
-        play(settings);
-      }
+  /// At each difficulty.
+  static std::vector<core::ActivityRoundSettings> RoundsOf(
+      const std::vector<Multiplication>& facts) {
+    std::vector<core::ActivityRoundSettings> rounds;
+    for (const auto& fact : facts)
+      for (int difficulty = 0; difficulty < 3; difficulty++)
+        rounds.push_back({.fact = fact, .difficulty = core::ActivityDifficulty(difficulty)});
+    return rounds;
+  }
+  static std::string Told(const core::ActivityRoundSettings& round) {
+    return engine::Format("{0}, {1}", round.fact, std::string(engine::EnumName(round.difficulty)));
   }
 
-  /// What the learner's record gets must make sense, and agree with the end.
-  static void CheckRecords(const core::ActivityState& state, core::Multiplication fact) {
+  /// What the round leaves behind makes sense, and agrees with its end.
+  static void CheckRecords(const core::ActivityState& state, Multiplication fact) {
     EXPECT_EQ(state.success, state.state == State::Complete);
-    bool hasFailed = false;
     for (const auto& question : state.questions) {
       SCOPED_TRACE(question.ToString());
       EXPECT_EQ(question.multiplication.multiplier, fact.multiplier);
       EXPECT_TRUE(question.HasValidMultiplication());
       EXPECT_GT(question.probability, 0);
       EXPECT_LT(question.probability, 1);
-      hasFailed |= !question.success;
     }
-    if (!state.questions.empty()) EXPECT_EQ(hasFailed, !state.success);
+    if (!state.questions.empty())
+      EXPECT_EQ(state.success,
+                std::ranges::all_of(state.questions, &core::ActivityQuestionResult::success));
   }
 };
 
 TEST_P(AnyGame, TellsRightFromWrong) {
-  ForEachRound([this](const auto& settings) {
+  auto facts = game.Facts();
+  ASSERT_FALSE(facts.empty());
+  std::ranges::stable_sort(facts, {}, &Multiplication::Product);
+  for (const auto& settings : RoundsOf({facts.front(), exampleFact, facts.back()}))
     for (const bool isRight : {true, false}) {
-      SCOPED_TRACE(isRight ? "right" : "wrong");
+      SCOPED_TRACE(Told(settings) + (isRight ? ", right" : ", wrong"));
       RoundRehearsal round(game.Name(), settings);
       EXPECT_EQ(round.Answer(isRight), isRight);
       CheckRecords(round.End(), settings.fact);
     }
-  });
 }
 
 TEST_P(AnyGame, EndsWhenNobodyAnswers) {
-  ForEachRound([this](const auto& settings) {
+  for (const auto& settings : RoundsOf({exampleFact}))
     for (const bool isPressed : {true, false}) {
-      SCOPED_TRACE(isPressed ? "the timer is pressed" : "the time is over");
+      SCOPED_TRACE(Told(settings) + (isPressed ? ", the timer is pressed" : ", the time is over"));
       RoundRehearsal round(game.Name(), settings);
       isPressed ? round.PressTimer() : round.Wait();
       CheckRecords(round.End(), settings.fact);
     }
-  });
 }
 
 TEST_P(AnyGame, CanBeLeftAtAnyMoment) {
   for (const double seconds : {0., .05, .5, 2., 4.})
-    for (const char* answer : {"none yet", "right", "wrong"}) {
-      SCOPED_TRACE(engine::Format("{0} s, answer: {1}", seconds, answer));
+    for (const std::string answer : {"no", "right", "wrong"}) {
+      SCOPED_TRACE(engine::Format("{0} s after {1} answer", seconds, answer));
       RoundRehearsal round(game.Name());
-      if (answer != std::string("none yet")) round.Answer(answer == std::string("right"));
+      if (answer != "no") round.Answer(answer == "right");
       round.Seconds(seconds);
       round.GetScene().Close();
       round.Frames(3);

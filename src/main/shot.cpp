@@ -2,6 +2,8 @@
 
 #include <SDL2/SDL_image.h>
 
+#include <iostream>
+
 #include "engine/enum_name.h"
 #include "engine/errors.h"
 #include "engine/input.h"
@@ -182,6 +184,7 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
 void Shoot(const std::vector<std::string>& arguments) {
   if (std::ranges::find(arguments, "--help") != arguments.end()) return void(std::puts(usage));
   const Order order = ReadOrder(arguments);
+  std::cout.rdbuf(nullptr);        // what rounds log isn't asked for
   const Size largest{1600, 1600};  // the surface must hold every picture
   engine::Window window("shot", largest, false);
   engine::Painter painter;
