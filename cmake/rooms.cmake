@@ -105,8 +105,8 @@ void @function@() {
 endfunction()
 
 # Takes the C++ out of a page, so that what it shows keeps compiling. Each piece begins with the name of
-# its file, as a comment. Adds those to compile to `sources`; the folder is the root of their headers.
-# The texts that it shows are written there, too, as `en.texts.json`.
+# its file, as a comment. The folder is the root of their headers. Adds to `sources` those to compile, and the
+# texts that the page shows.
 function(write_examples page folder sources)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${page})
   file(READ ${page} text)
@@ -116,6 +116,9 @@ function(write_examples page folder sources)
     string(REGEX REPLACE "```(cpp\n)?" "" example "${example}")
     string(REPLACE "<semicolon>" ";" example "${example}")
     string(REGEX MATCH "^// ([a-z_/.]+)" name "${example}")
+    if(EXISTS ${CMAKE_SOURCE_DIR}/src/${CMAKE_MATCH_1})
+      return()  # somebody builds it after the page
+    endif()
     set(file ${folder}/${CMAKE_MATCH_1})
     file(CONFIGURE OUTPUT ${file} CONTENT "${example}" @ONLY)
     if(file MATCHES "cpp$")
@@ -124,6 +127,7 @@ function(write_examples page folder sources)
   endforeach()
   if("${text}" MATCHES "```json\n([^`]*)```")
     file(CONFIGURE OUTPUT ${folder}/en.texts.json CONTENT "${CMAKE_MATCH_1}" @ONLY)
+    list(APPEND ${sources} ${folder}/en.texts.json)
   endif()
   set(${sources} ${${sources}} PARENT_SCOPE)
 endfunction()

@@ -57,7 +57,10 @@ Node& Rehearsal::Find(std::string_view name) const {
 }
 
 void Rehearsal::Frames(int count) {
-  while (count-- > 0) loop.Frame(frame);
+  while (count-- > 0) {
+    loop.Frame(frame);
+    if (onFrame) onFrame();
+  }
 }
 
 void Rehearsal::Seconds(double seconds) { Frames(std::lround(seconds / frame)); }

@@ -37,6 +37,8 @@ class Rehearsal {
     return *found;
   }
 
+  /// Called after each frame. What it throws leaves whoever plays in the middle of it.
+  std::function<void()> onFrame;
   void Frames(int count);
   void Seconds(double seconds);
   /// False if it hasn't come true within so many seconds.

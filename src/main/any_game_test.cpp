@@ -43,6 +43,15 @@ class AnyGame : public testing::TestWithParam<const MiniGame*> {
   }
 };
 
+/// What a child sees in the end.
+void CheckPraise(const RoundRehearsal& round, bool isRight) {
+  using namespace app::look;
+  EXPECT_EQ(round.Get<TimerCharacter>().mood == Mood::Cheering, isRight);
+  const engine::LocalizedText opposite{"MiniGames", isRight ? "Wrong" : "Right"};
+  for (const auto* praise : round.GetScene().root.FindAllBelow<PraiseText>())
+    EXPECT_NE(praise->text, opposite.Text());
+}
+
 TEST_P(AnyGame, TellsRightFromWrong) {
   auto facts = game.Facts();
   ASSERT_FALSE(facts.empty());
@@ -53,6 +62,7 @@ TEST_P(AnyGame, TellsRightFromWrong) {
       RoundRehearsal round(game.Name(), settings);
       EXPECT_EQ(round.Answer(isRight), isRight);
       CheckRecords(round.End(), settings.fact);
+      CheckPraise(round, isRight);
     }
 }
 
@@ -67,14 +77,23 @@ TEST_P(AnyGame, EndsWhenNobodyAnswers) {
 }
 
 TEST_P(AnyGame, CanBeLeftAtAnyMoment) {
-  for (const double seconds : {0., .05, .5, 2., 4.})
-    for (const std::string answer : {"no", "right", "wrong"}) {
-      SCOPED_TRACE(engine::Format("{0} s after {1} answer", seconds, answer));
+  struct Enough {};
+  for (const double seconds : {.02, .1, .3, .6, 1., 2., 3., 5.})
+    for (const bool isRight : {true, false}) {
+      SCOPED_TRACE(engine::Format("{0} s after its beginning, right: {1}", seconds, isRight));
       RoundRehearsal round(game.Name());
-      if (answer != "no") round.Answer(answer == "right");
-      round.Seconds(seconds);
+      const double end = engine::loop.realTime + seconds;
+      round.onFrame = [=] {
+        if (engine::loop.realTime > end) throw Enough();
+      };
+      try {
+        round.Answer(isRight);
+        round.End();
+      } catch (Enough) {
+      }
+      round.onFrame = nullptr;
       round.GetScene().Close();
-      round.Frames(3);
+      round.Seconds(1);
       EXPECT_FALSE(engine::Scene::Find(game.Name()));
     }
 }

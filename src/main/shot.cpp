@@ -22,6 +22,8 @@ namespace {
 
 constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
 ./shot SCENE --sheet OUT.png  draws it at 4:3, 16:9 and 20:9, beside each other
+./shot GAME --round OUT.png   draws what a child sees of a mini-game so: its start, right, wrong, what
+                              explains it, time over, and the largest fact
 
   --after SECONDS         what it looks like then (1)
   --size WIDTHxHEIGHT     in pixels (1280x720)
@@ -57,7 +59,7 @@ struct Moment {
 
 struct Order {
   std::string scene, file;
-  bool isSheet = false;
+  bool isSheet = false, isRound = false;
   std::vector<Moment> moments{{}};
 };
 
@@ -79,6 +81,25 @@ T ReadName(const std::string& text) {
   throw ArgumentException("Can't read \"" + text + "\": see ./shot --help");
 }
 
+/// All that a child sees of a mini-game.
+std::vector<Moment> RoundOf(const std::string& name) {
+  const auto* game = minigames::framework::MiniGameCatalog::Find(name);
+  if (!game) throw ArgumentException(name + " is no mini-game");
+  const auto facts = game->Facts();
+  const auto largest = std::ranges::max(facts, {}, &core::Multiplication::Product);
+  std::vector<Moment> moments{{},
+                              {.answer = "right"},
+                              {.after = .7, .answer = "wrong"},
+                              {.after = 3, .answer = "wrong"},
+                              {.after = 3, .answer = "never"},
+                              {},
+                              {.answer = "right"}};
+  for (size_t i = moments.size() - 2; i < moments.size(); i++)
+    moments[i].round = {
+        .fact = largest, .difficulty = core::ActivityDifficulty::Hard, .displayBonusXp = true};
+  return moments;
+}
+
 Order ReadOrder(const std::vector<std::string>& arguments) {
   Order order;
   std::vector<std::string> names;
@@ -90,6 +111,10 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
     }
     if (option == "--sheet") {
       order.isSheet = true;
+      continue;
+    }
+    if (option == "--round") {
+      order.isSheet = order.isRound = true;
       continue;
     }
     if (option == "--next") {
@@ -137,6 +162,7 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
   if (names.size() != 2) throw ArgumentException("Which scene, and which file? See ./shot --help");
   order.scene = names[0];
   order.file = names[1];
+  if (order.isRound) order.moments = RoundOf(order.scene);
   return order;
 }
 
