@@ -9,8 +9,7 @@ namespace engine {
 
 void Application::Pause(bool away) {
   if (std::exchange(isAway, away) == away) return;
-  if (away)
-    for (auto& touch : input.Touches()) input.Cancel(touch.finger);
+  if (away) input.CancelAll();
   soundDevice.Pause(away);
   loop.Call([&] { onPause(away); });
   if (away) loop.Call([] { preferences.Save(); });

@@ -13,6 +13,7 @@
 
 namespace engine {
 namespace fs = std::filesystem;
+using namespace std::chrono_literals;
 namespace {
 
 fs::path& DataPath() {
@@ -37,11 +38,11 @@ fs::path FolderOf(const fs::path& file) {
   throw FileNotFoundException(message);
 }
 
-/// Opens a file or throws, and closes it in any case.
+/// An open file, closed in any case. Throws if opening it failed.
 class Handle {
  public:
-  Handle(const fs::path& file, int flags) : file(file), number(open(file.c_str(), flags, 0644)) {
-    if (number < 0) Fail(file, errno);
+  Handle(fs::path file, int number) : file(std::move(file)), number(number) {
+    if (number < 0) Fail(this->file, errno);
   }
   ~Handle() { close(number); }
   Handle(const Handle&) = delete;
@@ -50,9 +51,23 @@ class Handle {
     return result;
   }
 
-  const fs::path& file;
+  const fs::path file;
   const int number;
 };
+
+const std::string unfinished = ".new";
+
+/// Of writes that a crash broke off. A younger one may be another program's that writes just now.
+void DeleteLeftovers(const fs::path& file) {
+  const std::string begin = file.filename().string() + ".";
+  for (auto& other : FilesIn(FolderOf(file))) {
+    const std::string name = other.filename();
+    std::error_code error;
+    if (name.starts_with(begin) && name.ends_with(unfinished) &&
+        fs::last_write_time(other, error) + 1min < fs::file_time_type::clock::now())
+      unlink(other.c_str());
+  }
+}
 
 }  // namespace
 
@@ -60,7 +75,7 @@ fs::path PersistentDataPath() { return DataPath(); }
 void SetPersistentDataPath(fs::path path) { DataPath() = std::move(path); }
 
 std::string ReadFile(const fs::path& file) {
-  const Handle handle(file, O_RDONLY | O_CLOEXEC);
+  const Handle handle(file, open(file.c_str(), O_RDONLY | O_CLOEXEC));
   std::string text;
   char part[1 << 16];
   while (const ssize_t read = handle.Check(::read(handle.number, part, sizeof part)))
@@ -73,18 +88,34 @@ void WriteFile(const fs::path& file, const std::string& text) {
   std::error_code error;
   fs::create_directories(folder, error);
   if (error) throw IOException(folder.string() + ": " + error.message());
+  DeleteLeftovers(file);
 
-  const fs::path beside = file.string() + ".new";  // the next write takes over what a crash left
-  Finally clean([&] { unlink(beside.c_str()); });
+  std::string beside = file.string() + ".XXXXXX" + unfinished;
   {
-    const Handle handle(beside, O_WRONLY | O_CREAT | O_TRUNC | O_CLOEXEC);
+    const Handle handle(file, mkostemps(beside.data(), unfinished.size(), O_CLOEXEC));
+    Finally clean([&] { unlink(beside.c_str()); });
     for (size_t done = 0; done < text.size();)
       done += handle.Check(write(handle.number, &text[done], text.size() - done));
     handle.Check(fsync(handle.number));
+    if (rename(beside.c_str(), file.c_str()) != 0) Fail(file, errno);
   }
-  if (rename(beside.c_str(), file.c_str()) != 0) Fail(file, errno);
-  const Handle handle(folder, O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  const Handle handle(folder, open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
   fsync(handle.number);  // the name is on the disk, too
+}
+
+fs::path KeepBroken(const fs::path& file) {
+  const std::string text = ReadFile(file);
+  for (int i = 1;; i++) {
+    const fs::path kept = file.string() + ".broken" + (i == 1 ? "" : std::to_string(i));
+    std::error_code error;
+    if (fs::exists(kept, error)) {
+      if (ReadFile(kept) == text) return kept;
+      continue;
+    }
+    fs::create_hard_link(file, kept, error);  // takes no room, and files are never written in place
+    if (error) WriteFile(kept, text);
+    return kept;
+  }
 }
 
 void DeleteFile(const fs::path& file) {

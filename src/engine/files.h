@@ -16,8 +16,12 @@ void SetPersistentDataPath(std::filesystem::path path);
 
 /// Without the byte-order mark that some editors put in front.
 std::string ReadFile(const std::filesystem::path& file);
-/// Makes the folder where it is missing. What fails leaves the old file as it was.
+/// Makes the folder where it is missing. What fails leaves the old file as it was. Several programs
+/// may write one file at once: one of the texts is in it then, whole.
 void WriteFile(const std::filesystem::path& file, const std::string& text);
+/// Keeps the present content beside the file, for people, before something unreadable is written
+/// over. Returns where: "app.json.broken", or "app.json.broken2" if another one is kept there.
+std::filesystem::path KeepBroken(const std::filesystem::path& file);
 /// One that isn't there is no error.
 void DeleteFile(const std::filesystem::path& file);
 /// The files directly in a folder, by name.

@@ -1,30 +1,13 @@
-#include "engine/files.h"
-
-#include <gtest/gtest.h>
-#include <signal.h>
-#include <sys/resource.h>
-#include <sys/wait.h>
-#include <unistd.h>
+#include "engine/files_test.h"
 
 #include "engine/application.h"
-#include "engine/errors.h"
 #include "engine/preferences.h"
 
 namespace engine {
 namespace {
 namespace fs = std::filesystem;
 
-class Files : public testing::Test {
- protected:
-  Files() { SetPersistentDataPath(folder); }
-  ~Files() override {
-    fs::remove_all(folder);
-    SetPersistentDataPath(before);
-  }
-  const fs::path before = PersistentDataPath();
-  const fs::path folder =
-      fs::temp_directory_path() / ("multiplication-test-" + std::to_string(getpid()));
-};
+class Files : public FilesTest {};
 
 TEST_F(Files, ErrorsAreToldApart) {
   WriteFile(folder / "new/deep/file", "\xEF\xBB\xBFtext");
@@ -42,39 +25,48 @@ TEST_F(Files, ErrorsAreToldApart) {
 
 TEST_F(Files, AFullDiskLeavesTheOldFile) {
   WriteFile(folder / "file", "old");
-  const pid_t child = fork();
-  if (child == 0) {
-    signal(SIGXFSZ, SIG_IGN);
-    const rlimit limit{1000, 1000};
-    setrlimit(RLIMIT_FSIZE, &limit);
-    try {
-      WriteFile(folder / "file", std::string(5000, 'x'));
-    } catch (const IOException&) {
-      _exit(7);
-    }
-    _exit(0);
-  }
-  int status = 0;
-  waitpid(child, &status, 0);
-  EXPECT_EQ(WEXITSTATUS(status), 7);
+  EXPECT_FALSE(WritesWithin(1000, [&] { WriteFile(folder / "file", std::string(5000, 'x')); }));
   EXPECT_EQ(ReadFile(folder / "file"), "old");
+  EXPECT_EQ(FilesIn(folder).size(), 1);
 }
 
 TEST_F(Files, AKilledWriterLeavesTheOldFileOrTheNewOne) {
   const std::string texts[] = {std::string(300'000, 'a'), std::string(200'000, 'b')};
-  WriteFile(folder / "file", texts[0]);
-  for (int i = 0; i < 300; i++) {
-    const pid_t child = fork();
-    if (child == 0)
-      for (int turn = 1;; turn = 1 - turn) WriteFile(folder / "file", texts[turn]);
-    usleep(i * 17 % 3000);
-    kill(child, SIGKILL);
-    waitpid(child, nullptr, 0);
+  int broken = 0;
+  for (int i = 0; i < 15; i++) {
+    int turn = 0;
+    KillWhile([&] { WriteFile(folder / "file", texts[turn++ % 2]); }, i * 197 % 3000);
     const std::string left = ReadFile(folder / "file");
     ASSERT_TRUE(left == texts[0] || left == texts[1]) << left.size();
+    broken = int(FilesIn(folder).size()) - 1;
   }
+  EXPECT_GT(broken, 0) << "no write was hit";
+  for (auto& left : FilesIn(folder)) fs::last_write_time(left, fs::file_time_type::min());
   WriteFile(folder / "file", "end");
-  EXPECT_EQ(FilesIn(folder).size(), 1);
+  EXPECT_EQ(FilesIn(folder).size(), 1) << "what they left is gone";
+}
+
+TEST_F(Files, ProgramsMayWriteOneFileAtOnce) {
+  const std::string texts[] = {std::string(300'000, 'a'), std::string(200'000, 'b')};
+  WriteFile(folder / "file", texts[0]);
+  pid_t writers[2];
+  for (int i = 0; i < 2; i++)
+    if ((writers[i] = fork()) == 0) {
+      try {
+        for (int turn = 0; turn < 200; turn++) WriteFile(folder / "file", texts[i]);
+      } catch (const IOException&) {
+        _exit(1);
+      }
+      _exit(0);
+    }
+  for (const pid_t writer : writers) {
+    int status = 0;
+    while (waitpid(writer, &status, WNOHANG) == 0) {
+      const std::string read = ReadFile(folder / "file");
+      EXPECT_TRUE(read == texts[0] || read == texts[1]) << read.size();
+    }
+    EXPECT_EQ(WEXITSTATUS(status), 0) << "a write failed";
+  }
 }
 
 TEST_F(Files, PreferencesOutliveTheProgramAndABrokenFile) {
@@ -91,18 +83,38 @@ TEST_F(Files, PreferencesOutliveTheProgramAndABrokenFile) {
   EXPECT_FALSE(next.Has("locale"));
 
   const fs::path file = folder / "preferences.json", kept = folder / "preferences.json.broken";
-  WriteFile(file, "{broken");
-  Preferences after;
-  EXPECT_FALSE(after.Has("locale"));
+  for (const std::string broken : {"{broken", "{broken again"}) {
+    WriteFile(file, broken);
+    Preferences().Has("locale");
+    Preferences after;
+    EXPECT_FALSE(after.Has("locale"));
+    after.Set("locale", "fr");
+    after.Save();
+    EXPECT_EQ(Preferences().Get("locale"), "fr");
+  }
   EXPECT_EQ(ReadFile(kept), "{broken");
+  EXPECT_EQ(ReadFile(kept.string() + "2"), "{broken again");
+  EXPECT_EQ(FilesIn(folder).size(), 3);
+}
 
-  fs::remove(kept);
+TEST_F(Files, PreferencesThatCantBeReadForAMomentAreNotWrittenOver) {
+  Preferences one;
+  one.Set("locale", "en");
+  one.Set("stars", "3");
+  one.Save();
+  const fs::path file = folder / "preferences.json", away = folder / "away";
+  fs::rename(file, away);
   fs::create_directory(file);  // there, but can't be read
-  Preferences last;
-  last.Set("locale", "fr");
-  last.Save();
-  EXPECT_TRUE(fs::exists(kept));
+  Preferences next;
+  EXPECT_FALSE(next.Has("locale"));
+  next.Set("locale", "fr");
+  EXPECT_THROW(next.Save(), IOException);
+  fs::remove(file);
+  fs::rename(away, file);
+  EXPECT_EQ(next.Get("stars"), "3");
+  next.Save();
   EXPECT_EQ(Preferences().Get("locale"), "fr");
+  EXPECT_EQ(Preferences().Get("stars"), "3");
 }
 
 TEST_F(Files, PreferencesAreWrittenWhenTheProgramIsPutAwayOrEnds) {

@@ -4,6 +4,13 @@
 
 namespace engine {
 
+void Input::CancelAll() {
+  std::set<int> fingers;
+  for (auto& touch : touches) fingers.insert(touch.finger);
+  for (auto& touch : told) fingers.insert(touch.finger);
+  for (int finger : fingers) Cancel(finger);
+}
+
 void Input::NextFrame() {
   std::erase_if(touches, [](auto& touch) {
     return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;
@@ -15,11 +22,17 @@ void Input::NextFrame() {
     const auto touch = std::ranges::find_if(touches, waits);
     // One beginning or end a frame; what follows it waits, too.
     const bool busy = touch != touches.end() && touch->phase != TouchPhase::Stationary &&
-                      (touch->phase != TouchPhase::Moved || change.phase == TouchPhase::Began);
-    if (busy || std::ranges::any_of(later, waits)) {
+                      touch->phase != TouchPhase::Moved;
+    // No press overtakes that of another finger: somebody may be typing.
+    const bool overtakes = change.phase == TouchPhase::Began &&
+                           std::ranges::count(later, TouchPhase::Began, &Touch::phase);
+    if (busy || overtakes || std::ranges::any_of(later, waits)) {
       later.push_back(change);
     } else if (touch == touches.end()) {
       if (change.phase == TouchPhase::Began) touches.push_back(change);
+    } else if (change.phase == TouchPhase::Began) {  // nobody told that it had left
+      touch->phase = TouchPhase::Cancelled;
+      later.push_back(change);
     } else if (change.phase == TouchPhase::Cancelled) {
       touch->phase = TouchPhase::Cancelled;
     } else {

@@ -20,17 +20,23 @@ struct Touch {
   TouchPhase phase = TouchPhase::Began;
 };
 
-/// The numbers below 128 are the characters on the keys.
+/// The numbers below 128 are the characters on the keys, as `Key('7')`.
 enum class Key {
   Back = 27,
   Return = 13,
   Space = ' ',
   Backspace = 8,
+  Delete = 127,
   Left = 256,
   Right,
   Up,
   Down,
-  KeypadEnter
+  KeypadEnter,
+  KeypadPlus,
+  KeypadMinus,
+  KeypadPeriod,
+  Keypad0,  // and on to 9
+  Keypad9 = Keypad0 + 9
 };
 
 class Input {
@@ -58,6 +64,7 @@ class Input {
   void Release(Vector2 pixel, int finger = 0) { Tell(finger, pixel, TouchPhase::Ended); }
   /// Takes the finger away without a release: a call came, the program was put away.
   void Cancel(int finger = 0) { Tell(finger, {}, TouchPhase::Cancelled); }
+  void CancelAll();
   void PressKey(Key key) { toldKeys.push_back({key, Change::Pressed}); }
   void ReleaseKey(Key key) { toldKeys.push_back({key, Change::Released}); }
   void Tilt(Quaternion to) { attitude = to; }

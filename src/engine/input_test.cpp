@@ -61,13 +61,40 @@ TEST(InputTest, LosesNoTapHoweverQuick) {
          input.Release({1, 1});
        },
        "BB1 ES1 S1 "},
+      {"but their presses keep their order",
+       [](Input& input) {
+         input.Press({1, 1});
+         input.Release({1, 1});
+         input.Press({2, 2});
+         input.Press({9, 9}, 1);
+       },
+       "B E BB1 "},
+      {"a finger whose release got lost",
+       [](Input& input) {
+         input.Press({1, 1});
+         input.Move({2, 2});
+         input.Press({1, 1});
+       },
+       "B C B "},
+      {"all are cancelled, also those still on their way",
+       [](Input& input) {
+         input.Press({1, 1});
+         input.NextFrame();
+         input.Press({1, 1}, 1);
+         input.CancelAll();
+       },
+       "CB1 C1  "},
       {"a cancelled touch",
        [](Input& input) {
          input.Press({1, 1});
          input.Cancel();
        },
        "B C  "},
-      {"a release without a press", [](Input& input) { input.Release({1, 1}); }, "  "},
+      {"a release without a press",
+       [](Input& input) {
+         input.Release({1, 1});
+       },
+       "  "},
       {"a quick key",
        [](Input& input) {
          input.PressKey(Key::Return);

@@ -38,7 +38,7 @@ float ScrollArea::Range() const {
 
 float ScrollArea::Beyond() const { return Offset() - std::clamp(Offset(), 0.f, Range()); }
 
-void ScrollArea::OnPointerDown(const PointerEvent&) { speed = 0; }
+void ScrollArea::OnDragAwaited(const PointerEvent&) { speed = 0; }
 
 void ScrollArea::OnDragBegin(const PointerEvent& event) {
   isHeld = true;

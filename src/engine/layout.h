@@ -26,7 +26,7 @@ class Grid : public Layout {
 };
 
 /// A finger drags the content, which glides on, and comes back where it was pulled too far.
-class ScrollArea : public Component, public IPointerDown, public IPointerDrag {
+class ScrollArea : public Component, public IPointerDrag {
  public:
   Widget* content = nullptr;
 
@@ -35,7 +35,7 @@ class ScrollArea : public Component, public IPointerDown, public IPointerDrag {
   void SetOffset(float to) { content->SetAnchoredPosition({0, to}); }
   float Range() const;
 
-  void OnPointerDown(const PointerEvent& event) override;
+  void OnDragAwaited(const PointerEvent& event) override;
   void OnDragBegin(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnDragEnd(const PointerEvent& event) override;

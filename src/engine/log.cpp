@@ -16,17 +16,19 @@ void Log(std::string text, LogType type) {
   OnLog()({std::move(text), "", type});
 }
 
-void LogException(const std::exception_ptr& error) {
+std::string ErrorText(const std::exception_ptr& error) {
   try {
     std::rethrow_exception(error);
   } catch (const Exception& error) {
-    Log(std::string(error.TypeName()) + ": " + error.what(), LogType::Exception);
+    return std::string(error.TypeName()) + ": " + error.what();
   } catch (const std::exception& error) {
-    Log(ShortName(typeid(error)) + ": " + error.what(), LogType::Exception);
+    return ShortName(typeid(error)) + ": " + error.what();
   } catch (...) {
-    Log("unknown error", LogType::Exception);
+    return "unknown error";
   }
 }
+
+void LogException(const std::exception_ptr& error) { Log(ErrorText(error), LogType::Exception); }
 
 Event<const LogEntry&>& OnLog() {
   static Event<const LogEntry&> onLog;

@@ -20,7 +20,9 @@ struct LogEntry {
 void Log(std::string text, LogType type = LogType::Log);
 inline void LogWarning(std::string text) { Log(std::move(text), LogType::Warning); }
 inline void LogError(std::string text) { Log(std::move(text), LogType::Error); }
-/// Writes "TypeName: message".
+/// "TypeName: message"
+std::string ErrorText(const std::exception_ptr& error);
+/// Writes that text.
 void LogException(const std::exception_ptr& error);
 
 /// Raised for each entry, in the call that writes it. What a handler logs itself isn't raised

@@ -72,7 +72,7 @@ class TouchArea : public Picture {
 class Group : public Component {
  public:
   float alpha = 1;
-  bool isInteractable = true;  // buttons below can be pressed
+  bool isInteractable = true;  // what is below hears of touches
   bool isTouchable = true;     // touches land on what is below, and not behind it
   bool clips = false;          // nothing below is seen or touched outside of its widget
   /// With these, all below is drawn in one go, where a picture with them would be.

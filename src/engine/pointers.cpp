@@ -6,36 +6,65 @@
 namespace engine {
 namespace {
 
-/// The nearest node from here upwards with a component that is on and listens.
 template <class Listener>
-Ref<Node> ListenerAt(Node* node) {
-  for (; node; node = node->Parent())
-    for (auto* component : node->FindAll<Component>())
-      if (component->IsOn() && dynamic_cast<Listener*>(component)) return *node;
-  return {};
+bool Listens(const Node& node) {
+  return std::ranges::any_of(node.FindAll<Component>(), [](auto* component) {
+    return component->IsOn() && dynamic_cast<Listener*>(component);
+  });
 }
 
-/// Tells all listeners of that node.
+bool IsLocked(const Node& node) {
+  auto* group = node.Find<Group>();
+  return (group && group->IsOn() && !group->isInteractable) ||
+         (node.Parent() && IsLocked(*node.Parent()));
+}
+
+/// The nearest node from here upwards that listens. If it is locked, nobody takes its place.
+template <class Listener>
+Ref<Node> ListenerAt(Node* node) {
+  while (node && !Listens<Listener>(*node)) node = node->Parent();
+  return node && !IsLocked(*node) ? Ref(*node) : Ref<Node>();
+}
+
+/// That node took a press, but hears no more of it.
+template <class Listener>
+bool WentOff(const Ref<Node>& node) {
+  return node && (!Listens<Listener>(*node) || IsLocked(*node));
+}
+
+/// Tells all listeners of that node. Ends reach those that are off, too.
 template <class Listener>
 void Tell(const Ref<Node>& node, void (Listener::*what)(const PointerEvent&),
-          const PointerEvent& event) {
+          const PointerEvent& event, bool isEnd = false) {
   if (!node) return;
   for (auto* component : node->FindAll<Component>())
-    if (auto* listener = dynamic_cast<Listener*>(component); listener && component->IsOn())
+    if (auto* listener = dynamic_cast<Listener*>(component);
+        listener && (component->IsOn() || isEnd))
       loop.Call([&] { (listener->*what)(event); });
 }
 
 }  // namespace
 
+PointerEvent Pointers::Gesture::Event(bool endsByItself) const {
+  return {touch.finger, touch.position, start, pressed.Get(), endsByItself};
+}
+
+bool Pointers::Gesture::HasLeft(float distance) const {
+  return (touch.position - start).Length() > distance * screen.pixels.height;
+}
+
 void Pointers::Deliver() {
+  for (auto& [finger, gesture] : gestures) LeaveWhatWentOff(gesture);
   for (auto& touch : std::vector(input.Touches())) {
     if (touch.phase == TouchPhase::Began) Begin(touch);
-    const auto gesture = gestures.find(touch.finger);
-    if (gesture == gestures.end()) continue;
-    if (touch.phase == TouchPhase::Moved) Move(touch, gesture->second);
+    const auto found = gestures.find(touch.finger);
+    if (found == gestures.end()) continue;
+    Gesture& gesture = found->second;
+    gesture.touch = touch;
+    if (touch.phase == TouchPhase::Moved) Move(gesture);
     if (touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled) {
-      const auto ended = gestures.extract(gesture);
-      End(touch, ended.mapped());
+      End(gesture);
+      gestures.erase(found);
     }
   }
 }
@@ -43,31 +72,62 @@ void Pointers::Deliver() {
 void Pointers::Begin(const Touch& touch) {
   Node* pressed = screen.Under(touch.position);
   if (!pressed) return;
-  const auto& gesture = gestures[touch.finger] = {
-      touch.position, *pressed, ListenerAt<IPointerDown>(pressed),
-      ListenerAt<IPointerClick>(pressed), ListenerAt<IPointerDrag>(pressed)};
-  Tell(gesture.down, &IPointerDown::OnPointerDown,
-       {touch.finger, touch.position, touch.position, pressed});
+  const Ref<Node> drag = ListenerAt<IPointerDrag>(pressed);
+  for (auto& [finger, other] : gestures)
+    if (drag && other.drag.Get() == drag.Get()) EndDrag(other, true);
+  const auto& gesture = gestures[touch.finger] = {touch,
+                                                  touch.position,
+                                                  *pressed,
+                                                  ListenerAt<IPointerDown>(pressed),
+                                                  ListenerAt<IPointerClick>(pressed),
+                                                  drag};
+  Tell(gesture.drag, &IPointerDrag::OnDragAwaited, gesture.Event());
+  Tell(gesture.down, &IPointerDown::OnPointerDown, gesture.Event());
 }
 
-void Pointers::Move(const Touch& touch, Gesture& gesture) {
-  const PointerEvent event{touch.finger, touch.position, gesture.start, gesture.pressed.Get()};
-  const float far = (touch.position - gesture.start).Length();
-  if (!gesture.isDragging && gesture.drag && far > dragThreshold * screen.pixels.height) {
+void Pointers::Move(Gesture& gesture) {
+  if (!gesture.drag) return;
+  if (!gesture.isDragging) {
+    const bool mayBeTap = gesture.click && gesture.click->IsUnder(*gesture.drag);
+    if (!gesture.HasLeft(mayBeTap ? tapDrift : dragThreshold)) return;
     gesture.isDragging = true;
-    Tell(gesture.drag, &IPointerDrag::OnDragBegin, event);
+    gesture.click = {};
+    if (gesture.down.Get() != gesture.drag.Get()) EndPress(gesture, true);
+    Tell(gesture.drag, &IPointerDrag::OnDragBegin, gesture.Event());
   }
-  if (gesture.isDragging) Tell(gesture.drag, &IPointerDrag::OnDrag, event);
+  Tell(gesture.drag, &IPointerDrag::OnDrag, gesture.Event());
 }
 
-void Pointers::End(const Touch& touch, Gesture& gesture) {
-  const PointerEvent event{touch.finger, touch.position, gesture.start, gesture.pressed.Get()};
-  Tell(gesture.down, &IPointerUp::OnPointerUp, event);
-  const bool isOver =
-      touch.phase == TouchPhase::Ended && gesture.click &&
-      ListenerAt<IPointerClick>(screen.Under(touch.position)).Get() == gesture.click.Get();
-  if (isOver && !gesture.isDragging) Tell(gesture.click, &IPointerClick::OnPointerClick, event);
-  if (gesture.isDragging) Tell(gesture.drag, &IPointerDrag::OnDragEnd, event);
+void Pointers::End(Gesture& gesture) {
+  const bool isCancelled = gesture.touch.phase == TouchPhase::Cancelled;
+  EndPress(gesture, isCancelled);
+  EndDrag(gesture, isCancelled);
+  auto isOver = [&](Vector2 pixel) {
+    return ListenerAt<IPointerClick>(screen.Under(pixel)).Get() == gesture.click.Get();
+  };
+  if (isCancelled || !gesture.click) return;
+  if (!isOver(gesture.touch.position) && (gesture.HasLeft(tapDrift) || !isOver(gesture.start)))
+    return;
+  const Ref<Node> click = gesture.click;
+  for (auto& [finger, other] : gestures)
+    if (other.click.Get() == click.Get()) other.click = {};
+  Tell(click, &IPointerClick::OnPointerClick, gesture.Event());
+}
+
+void Pointers::EndPress(Gesture& gesture, bool byItself) {
+  Tell(std::exchange(gesture.down, {}), &IPointerUp::OnPointerUp, gesture.Event(byItself), true);
+}
+
+void Pointers::EndDrag(Gesture& gesture, bool byItself) {
+  const Ref<Node> drag = std::exchange(gesture.drag, {});
+  if (std::exchange(gesture.isDragging, false))
+    Tell(drag, &IPointerDrag::OnDragEnd, gesture.Event(byItself), true);
+}
+
+void Pointers::LeaveWhatWentOff(Gesture& gesture) {
+  if (WentOff<IPointerDown>(gesture.down)) EndPress(gesture, true);
+  if (WentOff<IPointerClick>(gesture.click)) gesture.click = {};
+  if (WentOff<IPointerDrag>(gesture.drag)) EndDrag(gesture, true);
 }
 
 }  // namespace engine

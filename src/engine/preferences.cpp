@@ -7,7 +7,7 @@
 namespace engine {
 namespace {
 
-struct Stored {
+struct Texts {
   std::map<std::string, std::string> values;
   template <class V>
   void Describe(V&& field) {
@@ -19,19 +19,24 @@ struct Stored {
 
 std::map<std::string, std::string>& Preferences::Values() {
   const std::filesystem::path present = PersistentDataPath() / "preferences.json";
-  if (std::exchange(file, present) == present) return values;
-  values.clear();
-  hasChanged = false;
+  if (std::exchange(file, present) != present) {
+    values.clear();
+    isRead = hasChanged = false;
+  }
+  if (isRead) return values;
   try {
-    values = FromJson<Stored>(ReadFile(file)).values;
+    const std::string text = ReadFile(file);
+    try {
+      values.merge(FromJson<Texts>(text).values);
+    } catch (const ArgumentException& error) {
+      LogWarning(KeepBroken(file).string() + " is kept, for it can't be read. " + error.what());
+    }
   } catch (const FileNotFoundException&) {  // there is none yet
   } catch (const DirectoryNotFoundException&) {
-  } catch (const Exception& error) {
-    const std::string kept = file.string() + ".broken";
-    LogWarning(file.string() + " is kept as " + kept + ". " + error.what());
-    std::error_code ignored;
-    std::filesystem::rename(file, kept, ignored);
+  } catch (const IOException&) {
+    return values;
   }
+  isRead = true;
   return values;
 }
 
@@ -55,9 +60,10 @@ void Preferences::DeleteAll() {
 }
 
 void Preferences::Save() {
-  Stored stored{Values()};
+  Texts texts{Values()};
   if (!hasChanged) return;
-  WriteFile(file, ToJson(stored));
+  if (!isRead) throw IOException(file.string() + " can't be read, so it isn't written over");
+  WriteFile(file, ToJson(texts));
   hasChanged = false;
 }
 

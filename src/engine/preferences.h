@@ -9,7 +9,8 @@
 namespace engine {
 
 /// Kept in one file of the data folder, which is read when it is first asked. Changes are written
-/// when the program is put away or ends.
+/// when the program is put away or ends. While there is a file that can't be read, nothing is
+/// written over it; what is set meanwhile joins its values later.
 class Preferences {
  public:
   std::optional<std::string> Get(const std::string& key);
@@ -26,7 +27,7 @@ class Preferences {
 
   std::filesystem::path file;
   std::map<std::string, std::string> values;
-  bool hasChanged = false;
+  bool isRead = false, hasChanged = false;
 };
 inline Preferences preferences;
 

@@ -3,6 +3,7 @@
 #include <charconv>
 #include <nlohmann/json.hpp>
 
+#include "engine/log.h"
 #include "engine/type_name.h"
 
 namespace engine {
@@ -11,30 +12,22 @@ namespace engine {
 
 namespace {
 
-template <class T>
-std::map<std::type_index, T>& Types() {
-  static std::map<std::type_index, T> types;
-  return types;
+struct Class {
+  std::type_index type;
+  std::shared_ptr<SharedRecord> (*make)();
+};
+std::map<std::string, Class>& Classes() {
+  static std::map<std::string, Class> classes;
+  return classes;
 }
 
 }  // namespace
 
-void RecordTypes::Add(std::type_index type, Type how) {
-  for (auto& [other, known] : Types<Type>())
-    if (known.name == how.name && other != type)
-      throw InvalidOperationException("Two records are called " + how.name);
-  Types<Type>().insert_or_assign(type, how);
-}
-
-const RecordTypes::Type* RecordTypes::Find(std::type_index type) {
-  const auto found = Types<Type>().find(type);
-  return found == Types<Type>().end() ? nullptr : &found->second;
-}
-
-const RecordTypes::Type* RecordTypes::Find(const std::string& name) {
-  for (auto& [type, how] : Types<Type>())
-    if (how.name == name) return &how;
-  return nullptr;
+std::string SharedRecord::Know(std::type_index type, Make make) {
+  const std::string name = ShortName(type);
+  if (Classes().try_emplace(name, type, make).first->second.type != type)
+    throw InvalidOperationException("Two stored classes are called " + name);
+  return name;
 }
 
 // ---------------------------------------------------------------- writing
@@ -43,6 +36,8 @@ namespace {
 
 /// More levels than records have, and few enough for any stack.
 constexpr size_t deepest = 200;
+/// No field has such names.
+constexpr char oneReference[] = "$reference", allReferences[] = "$references";
 
 }  // namespace
 
@@ -104,27 +99,26 @@ void RecordWriter::Number(double value) { Append(text, Finite(value)); }
 void RecordWriter::Reference(std::shared_ptr<SharedRecord> record) {
   if (!record) return Word("null");
   const auto known = std::ranges::find(references, record);
-  text += "{\"reference\":";
+  Open('{');
+  Key(oneReference);
   Append(text, known - references.begin());
-  text += '}';
+  Close('}');
   if (known == references.end()) references.push_back(std::move(record));
 }
 
 void RecordWriter::References() {
   if (references.empty()) return;
-  Key("references");
+  Key(allReferences);
   Open('[');
   for (size_t i = 0; i < references.size(); i++) {  // writing one may find more
     SharedRecord& record = *references[i];
-    const auto* type = RecordTypes::Find(typeid(record));
-    if (!type) throw ArgumentException("No record is called " + FullName(typeid(record)));
     Next();
     Open('{');
     Key("type");
-    Text(type->name);
+    Text(record.ClassName());
     Key("fields");
     Open('{');
-    type->write(*this, record);
+    record.Write(*this);
     Close('}');
     Close('}');
   }
@@ -142,7 +136,9 @@ struct Json {
     std::vector<std::string> names;
     List values;
   };
-  std::variant<std::nullptr_t, bool, int64_t, uint64_t, double, std::string, List, Object> value;
+  using Shared = std::shared_ptr<SharedRecord>;  // only in what an unknown record keeps
+  std::variant<std::nullptr_t, bool, int64_t, uint64_t, double, std::string, List, Object, Shared>
+      value;
 
   template <class T>
   const T* As() const {
@@ -213,6 +209,24 @@ class Builder {
 
 }  // namespace
 
+/// Keeps its fields as they were stored, but for the records that they refer to.
+class UnknownRecord final : public SharedRecord {
+ public:
+  explicit UnknownRecord(std::string className) : className(std::move(className)) {}
+
+ private:
+  const std::string& ClassName() const override { return className; }
+  void Write(RecordWriter& writer) override { Write(writer, fields); }
+  void Read(RecordReader& reader) override;
+
+  static void Write(RecordWriter& writer, Json::Object& object);
+  static void Write(RecordWriter& writer, Json& json);
+  static void Share(RecordReader& reader, Json& json);
+
+  const std::string className;
+  Json::Object fields;
+};
+
 struct RecordReader::Place {
   struct Step {
     const Json* json;
@@ -224,16 +238,58 @@ struct RecordReader::Place {
   std::vector<std::shared_ptr<SharedRecord>> references;
 
   const Json& Here() const { return *path.back().json; }
-  void Enter(Step step) {
-    if (path.size() == deepest) throw ArgumentException("Unreadable JSON: it has too many levels");
-    path.push_back(step);
-  }
 };
+
+void UnknownRecord::Read(RecordReader& reader) {
+  fields = *reader.place->Here().As<Json::Object>();
+  for (Json& field : fields.values) Share(reader, field);
+}
+
+void UnknownRecord::Share(RecordReader& reader, Json& json) {
+  if (json.Find(oneReference)) {
+    reader.place->path.push_back({&json, oneReference});
+    json.value = reader.Reference();
+    reader.Leave();
+  } else if (auto* object = std::get_if<Json::Object>(&json.value)) {
+    for (Json& value : object->values) Share(reader, value);
+  } else if (auto* list = std::get_if<Json::List>(&json.value)) {
+    for (Json& item : *list) Share(reader, item);
+  }
+}
+
+void UnknownRecord::Write(RecordWriter& writer, Json::Object& object) {
+  for (size_t i = 0; i < object.names.size(); i++) {
+    writer.Key(object.names[i]);
+    Write(writer, object.values[i]);
+  }
+}
+
+void UnknownRecord::Write(RecordWriter& writer, Json& json) {
+  auto write = [&]<class T>(T& value) {
+    if constexpr (std::is_same_v<T, std::nullptr_t>) {
+      writer.Word("null");
+    } else if constexpr (std::is_same_v<T, Json::Object>) {
+      writer.Open('{');
+      Write(writer, value);
+      writer.Close('}');
+    } else if constexpr (std::is_same_v<T, Json::List>) {
+      writer.Open('[');
+      for (Json& item : value) {
+        writer.Next();
+        Write(writer, item);
+      }
+      writer.Close(']');
+    } else {
+      writer.Write(value);
+    }
+  };
+  std::visit(write, json.value);
+}
 
 RecordReader::RecordReader(const std::string& text) : place(std::make_unique<Place>()) {
   Builder builder(place->document);
   nlohmann::json::sax_parse(text, &builder);
-  place->Enter({&place->document, ""});
+  place->path.push_back({&place->document, ""});
   NeedObject();
 }
 
@@ -241,16 +297,16 @@ RecordReader::~RecordReader() = default;
 
 bool RecordReader::Enter(const char* name) {
   const Json* member = place->Here().Find(name);
-  if (member) place->Enter({member, name});
+  if (member) place->path.push_back({member, name});
   return member;
 }
 
 void RecordReader::EnterItem(size_t index) {
   const Json& here = place->Here();
   if (const auto* object = here.As<Json::Object>())
-    place->Enter({&object->values[index], object->names[index]});
+    place->path.push_back({&object->values[index], object->names[index]});
   else
-    place->Enter({&(*here.As<Json::List>())[index], {}, index});
+    place->path.push_back({&(*here.As<Json::List>())[index], {}, index});
 }
 
 void RecordReader::Leave() { place->path.pop_back(); }
@@ -318,32 +374,45 @@ double RecordReader::Number(double most) const {
   return std::clamp(*number, -most, most);
 }
 
-std::shared_ptr<SharedRecord> RecordReader::Reference() {
+std::shared_ptr<SharedRecord> RecordReader::Reference() const {
   if (IsNull()) return nullptr;
-  size_t number = 0;
-  NeedObject();
-  (*this)("reference", number);
-  const Json* all = place->document.Find("references");
-  const auto* list = all ? all->As<Json::List>() : nullptr;
-  if (!list || number >= list->size()) Fail("known reference");
-  auto& references = place->references;
-  references.resize(list->size());
-  if (references[number]) return references[number];
+  const Json* number = place->Here().Find(oneReference);
+  const auto* index = number ? number->As<uint64_t>() : nullptr;
+  if (!index || *index >= place->references.size()) Fail("known reference");
+  return place->references[*index];
+}
 
-  const size_t depth = place->path.size();
-  place->Enter({all, "references"});
-  EnterItem(number);
-  std::string name;
-  NeedObject();
-  (*this)("type", name);
-  const auto* type = RecordTypes::Find(name);
-  if (type && Enter("fields")) {
+void RecordReader::References() {
+  if (!Enter(allReferences)) return;
+  const size_t count = Count(), depth = place->path.size();
+  std::vector<std::string> names(count);
+  for (size_t i = 0; i < count; i++) {  // all are there before one is read: it may refer to them
+    EnterItem(i);
     NeedObject();
-    references[number] = type->make();  // before its fields: they may refer to it
-    type->read(*this, *references[number]);
+    (*this)("type", names[i]);
+    const auto known = Classes().find(names[i]);
+    place->references.push_back(known == Classes().end() ? std::make_shared<UnknownRecord>(names[i])
+                                                         : known->second.make());
+    Leave();
+  }
+  for (size_t i = 0; i < count; i++) {
+    auto read = [&](std::shared_ptr<SharedRecord> record) {
+      place->path.resize(depth);
+      EnterItem(i);
+      if (!Enter("fields")) return;
+      NeedObject();
+      record->Read(*this);
+      place->references[i] = record;
+    };
+    try {
+      read(place->references[i]);
+    } catch (const std::exception& error) {
+      LogWarning("A stored " + names[i] + " stays as it is. " + error.what());
+      read(std::make_shared<UnknownRecord>(names[i]));
+    }
   }
   place->path.resize(depth);
-  return references[number];
+  Leave();
 }
 
 }  // namespace engine

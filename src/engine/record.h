@@ -29,33 +29,41 @@
 
 namespace engine {
 
-/// The base of records that are held by shared_ptr where several classes may stand. They are
-/// written once, however many refer to them, and shared again when they are read.
-struct SharedRecord {
-  virtual ~SharedRecord() = default;
-};
-
 class RecordWriter;
 class RecordReader;
 
-/// The classes that stored text may name. Others read back as absent.
-class RecordTypes {
+/// What is held by shared_ptr where several classes may stand. It is written once, however many
+/// refer to it, and shared again when it is read. One that this program can't read, say of a newer
+/// version, stays as it is stored and is written back where it is held by this base.
+class SharedRecord {
  public:
-  template <std::derived_from<SharedRecord> T>
-  static void Add(const std::string& name);
+  virtual ~SharedRecord() = default;
+
+ protected:
+  using Make = std::shared_ptr<SharedRecord> (*)();
+  /// Lets texts name the class. Returns its name.
+  static std::string Know(std::type_index type, Make make);
 
  private:
-  friend class RecordWriter;
-  friend class RecordReader;
-  struct Type {
-    std::string name;
-    std::shared_ptr<SharedRecord> (*make)();
-    void (*write)(RecordWriter& writer, SharedRecord& record);
-    void (*read)(RecordReader& reader, SharedRecord& record);
-  };
-  static void Add(std::type_index type, Type how);
-  static const Type* Find(std::type_index type);
-  static const Type* Find(const std::string& name);
+  friend RecordWriter;
+  friend RecordReader;
+  virtual const std::string& ClassName() const = 0;
+  virtual void Write(RecordWriter& writer) = 0;
+  virtual void Read(RecordReader& reader) = 0;
+};
+
+/// Each class of them: `struct Toy final : engine::Stored<Toy>`. There is nothing to register. The
+/// name of the class is in the files, so it stays.
+template <class T, std::derived_from<SharedRecord> Base = SharedRecord>
+class Stored : public Base {
+  static inline const std::string className =
+      Base::Know(typeid(T), [] { return std::shared_ptr<SharedRecord>(std::make_shared<T>()); });
+  const std::string& ClassName() const override {
+    static_assert(std::is_final_v<T>, "one derived from it would be stored as its base class");
+    return className;
+  }
+  void Write(RecordWriter& writer) override;
+  void Read(RecordReader& reader) override;
 };
 
 /// Reaches what a record may hide.
@@ -104,6 +112,7 @@ class RecordWriter {
   }
 
  private:
+  friend class UnknownRecord;
   template <class T>
   void Write(T& value) {
     if constexpr (std::is_enum_v<T>) {
@@ -190,12 +199,18 @@ class RecordReader {
     }
   }
   template <Record T>
+  void Document(T& record) {
+    References();
+    Fields(record);
+  }
+  template <Record T>
   void Fields(T& record) {
     RecordAccess::Describe(record, *this);
     RecordAccess::AfterRead(record);
   }
 
  private:
+  friend class UnknownRecord;
   template <class T>
   void Read(T& value) {
     if (IsNull()) return;
@@ -269,12 +284,22 @@ class RecordReader {
   int64_t Integer(int64_t least, int64_t most) const;
   uint64_t Unsigned(uint64_t most) const;
   double Number(double most) const;
-  std::shared_ptr<SharedRecord> Reference();
+  std::shared_ptr<SharedRecord> Reference() const;
+  void References();
   [[noreturn]] void Fail(const std::string& wanted) const;
 
   struct Place;
   std::unique_ptr<Place> place;
 };
+
+template <class T, std::derived_from<SharedRecord> Base>
+void Stored<T, Base>::Write(RecordWriter& writer) {
+  writer.Fields(static_cast<T&>(*this));
+}
+template <class T, std::derived_from<SharedRecord> Base>
+void Stored<T, Base>::Read(RecordReader& reader) {
+  reader.Fields(static_cast<T&>(*this));
+}
 
 // ---------------------------------------------------------------- what callers use
 
@@ -289,7 +314,7 @@ std::string ToJson(T& record) {
 /// be read; the record may be half new then.
 template <Record T>
 void ReadJson(const std::string& text, T& over) {
-  RecordReader(text).Fields(over);
+  RecordReader(text).Document(over);
 }
 
 template <Record T>
@@ -303,14 +328,6 @@ T FromJson(const std::string& text) {
 template <Record T>
 void CopyRecord(T& from, T& to) {
   ReadJson(ToJson(from), to);
-}
-
-template <std::derived_from<SharedRecord> T>
-void RecordTypes::Add(const std::string& name) {
-  Add(typeid(T),
-      {name, [] { return std::shared_ptr<SharedRecord>(std::make_shared<T>()); },
-       [](RecordWriter& writer, SharedRecord& record) { writer.Fields(static_cast<T&>(record)); },
-       [](RecordReader& reader, SharedRecord& record) { reader.Fields(static_cast<T&>(record)); }});
 }
 
 }  // namespace engine

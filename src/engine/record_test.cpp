@@ -30,7 +30,7 @@ struct Pet : Named {
   void AfterRead() { shown = "read " + name; }
 };
 
-struct Thing : SharedRecord {
+struct Thing final : Stored<Thing> {
   std::shared_ptr<SharedRecord> inside;
   int weight = 0;
   template <class V>
@@ -39,7 +39,6 @@ struct Thing : SharedRecord {
     field("weight", weight);
   }
 };
-struct Unknown : Thing {};
 
 /// Hides its fields, and keeps its order.
 class Diary {
@@ -89,6 +88,14 @@ struct Child : Named {
     field("pets", pets);
     field("grid", grid);
     field("marks", marks);
+    field("things", things);
+  }
+};
+
+struct Bag {
+  std::vector<std::shared_ptr<SharedRecord>> things;
+  template <class V>
+  void Describe(V&& field) {
     field("things", things);
   }
 };
@@ -155,7 +162,6 @@ TEST(Records, KeepEveryFloat) {
 }
 
 TEST(Records, SharedOnesStaySharedAndKeepTheirClass) {
-  RecordTypes::Add<Thing>("Thing");
   auto bag = std::make_shared<Thing>(), apple = std::make_shared<Thing>();
   apple->weight = 3;
   bag->inside = apple;
@@ -172,25 +178,54 @@ TEST(Records, SharedOnesStaySharedAndKeepTheirClass) {
   auto& read = dynamic_cast<Thing&>(*again.things[2]);
   EXPECT_EQ(read.weight, 3);
   EXPECT_EQ(std::exchange(read.inside, nullptr), again.things[0]);
+}
 
-  std::string other = text;
-  while (other.find("Thing") != std::string::npos) other.replace(other.find("Thing"), 5, "Spell");
-  EXPECT_EQ(FromJson<Child>(other).things[0], nullptr);
-  child.things = {std::make_shared<Unknown>()};
-  EXPECT_THROW(ToJson(child), ArgumentException);
-  EXPECT_THROW(RecordTypes::Add<Unknown>("Thing"), InvalidOperationException);
+TEST(Records, OfAnUnknownClassAreKeptAsTheyAre) {
+  const std::string text =
+      R"({"things":[{"$reference":0},{"$reference":1}],"$references":[)"
+      R"({"type":"Spell","fields":{"power":0.1,"words":["hex",null,[true,-3]],)"
+      R"("on":{"target":{"$reference":2}}}},)"
+      R"({"type":"Thing","fields":{"inside":{"$reference":0},"weight":1}},)"
+      R"({"type":"Thing","fields":{"inside":null,"weight":2}}]})";
+  Bag bag = FromJson<Bag>(text);
+  EXPECT_EQ(ToJson(bag), text);
+  bag.things.erase(bag.things.begin());  // what it refers to gets other numbers
+  Bag again;
+  CopyRecord(bag, again);
+  again.things.insert(again.things.begin(), dynamic_cast<Thing&>(*again.things[0]).inside);
+  EXPECT_EQ(ToJson(again), text);
+}
+
+/// So many that each holds the one before.
+template <class T, class Put>
+std::shared_ptr<T> Nested(int count, Put put) {
+  std::shared_ptr<T> inner;
+  for (int i = 0; i < count; i++) {
+    auto outer = std::make_shared<T>();
+    put(*outer, std::exchange(inner, outer));
+  }
+  return inner;
+}
+
+TEST(Records, WhatCanBeWrittenCanBeRead) {
+  Bag bag;
+  bag.things = {Nested<Thing>(1000, [](Thing& outer, auto inner) { outer.inside = inner; })};
+  const std::string chain = ToJson(bag);
+  Bag read = FromJson<Bag>(chain);
+  EXPECT_EQ(ToJson(read), chain);
+
+  const auto families =
+      Nested<Family>(199, [](Family& outer, auto inner) { outer.self = std::move(inner); });
+  const std::string nested = ToJson(*families);
+  Family again = FromJson<Family>(nested);
+  EXPECT_EQ(ToJson(again), nested);
 }
 
 TEST(Records, NestedWithoutEndAreRefused) {
-  std::string nested, chain = R"({"things":[{"reference":0}],"references":[)";
-  for (int i = 0; i < 50'000; i++) {
-    nested += R"({"children":[)";
-    chain += R"({"type":"Thing","fields":{"inside":{"reference":)" + std::to_string(i + 1) + "}}},";
-  }
+  std::string nested;
+  for (int i = 0; i < 50'000; i++) nested += R"({"children":[)";
   for (int i = 0; i < 50'000; i++) nested += "]}";
-  RecordTypes::Add<Thing>("Thing");
   EXPECT_THROW(FromJson<Family>(nested), ArgumentException);
-  EXPECT_THROW(FromJson<Child>(chain + "{}]}"), ArgumentException);
 
   const auto family = std::make_shared<Family>();
   family->self = family;
@@ -213,8 +248,8 @@ TEST(Records, UnreadableTextSaysWhere) {
       {R"({"pets":[7]})", "pets[0] is no record"},
       {R"({"tired":1})", "tired is no truth"},
       {R"({"ticks":-1})", "ticks is no such whole number"},
-      {R"({"things":[{"reference":9}]})", "things[0] is no known reference"},
-      {R"({"things":[{"reference":0}],"references":[5]})", "references[0] is no record"},
+      {R"({"things":[{"$reference":9}]})", "things[0] is no known reference"},
+      {R"({"things":[{"$reference":0}],"$references":[5]})", "$references[0] is no record"},
   };
   for (auto& [text, says] : cases) {
     try {

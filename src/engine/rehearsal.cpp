@@ -2,7 +2,7 @@
 
 #include "engine/application.h"
 #include "engine/camera.h"
-#include "engine/input.h"
+#include "engine/pointers.h"
 #include "engine/random.h"
 #include "engine/scene_catalog.h"
 
@@ -23,6 +23,7 @@ Rehearsal::Rehearsal(const std::string& scene, SceneSetup setup, int seed)
 Rehearsal::Rehearsal(SceneSetup setup, int seed) {
   loop = Loop();
   input.Reset();
+  pointers = Pointers();
   random.Seed(seed);
   randomScenery.Seed(seed);
   OnLog().Add(ear.get(), [this](const LogEntry& entry) { log.push_back(entry); });

@@ -3,29 +3,18 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas.h"
-#include "engine/pointers.h"
 #include "engine/scene.h"
 
 namespace engine {
 namespace {
 
-std::string told;
-
-struct Area : Picture, IPointerDown, IPointerUp, IPointerClick {
+struct Area : Picture {
   explicit Area(Size covers, int order = 0) {
     size = covers;
     this->order = order;
     isTouchable = true;
   }
   void Draw(Painter&) override {}
-  void OnPointerDown(const PointerEvent&) override { told += node.name + " down "; }
-  void OnPointerUp(const PointerEvent&) override { told += node.name + " up "; }
-  void OnPointerClick(const PointerEvent&) override { told += node.name + " click "; }
-};
-struct Handle : Component, IPointerDrag {
-  void OnDragBegin(const PointerEvent&) override { told += "begin "; }
-  void OnDrag(const PointerEvent&) override { told += "drag "; }
-  void OnDragEnd(const PointerEvent&) override { told += "end "; }
 };
 
 class Screens : public testing::Test {
@@ -33,7 +22,6 @@ class Screens : public testing::Test {
   void Open(std::function<void(Scene&)> build) {
     Scene::Open({.build = std::move(build)});
     loop.Frame();
-    told.clear();
   }
   std::string Under(Vector2 pixel) {
     Node* node = screen.Under(pixel);
@@ -42,7 +30,6 @@ class Screens : public testing::Test {
   ~Screens() override {
     for (auto* scene : Scene::All()) scene->Close();
     screen.pixels = {1280, 720};
-    input.Reset();
     loop.Frame();
   }
 };
@@ -132,33 +119,6 @@ TEST_F(Screens, WidgetsKeepTheirPlaceAtAnyShape) {
     EXPECT_EQ(wide->GetSize(), (Size{width - 40, 100}));
     EXPECT_NEAR(View().WorldToScreen(wide->node.WorldPosition()).x, 0, .01f);
   }
-}
-
-TEST_F(Screens, TouchesBecomeClicksOrDragsOfWhoListens) {
-  Open([](Scene& scene) {
-    scene.AddChild("button", {-3, 0}).Add<Area>(Size{72, 72});
-    Node& slider = scene.AddChild("slider");
-    slider.Add<Handle>();
-    slider.AddChild("knob").Add<Area>(Size{72, 72});
-  });
-  auto pixel = [](float x) { return View().WorldToScreen({x, 0, 0}).Flat(); };
-  auto touch = [&](std::vector<float> way) {
-    told.clear();
-    input.Press(pixel(way.front()));
-    loop.Frame();
-    for (float x : way) {
-      input.Move(pixel(x));
-      loop.Frame();
-    }
-    input.Release(pixel(way.back()));
-    loop.Frame();
-    return told;
-  };
-  EXPECT_EQ(touch({-3}), "button down button up button click ");
-  EXPECT_EQ(touch({-3, -1}), "button down button up ");
-  EXPECT_EQ(touch({0, .1f}), "knob down knob up knob click ");
-  EXPECT_EQ(touch({0, 2, 3}), "knob down begin drag drag knob up end ");
-  EXPECT_EQ(touch({2, 0}), "");
 }
 
 }  // namespace

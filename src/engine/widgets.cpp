@@ -12,31 +12,25 @@ void Label::Draw(Painter& paint) {
   paint.Text(text, {0, 0}, width > maxWidth ? height * maxWidth / width : height, color);
 }
 
-/// No group around it locks it.
-bool Button::CanPress() const {
-  if (!isInteractable) return false;
-  for (const Node* above = &node; above; above = above->Parent())
-    if (auto* group = above->Find<Group>(); group && group->IsOn() && !group->isInteractable)
-      return false;
-  return true;
-}
-
-void Button::OnPointerDown(const PointerEvent&) {
-  if (!CanPress()) return;
-  isDown = true;
+void Button::OnPointerDown(const PointerEvent& event) {
+  if (!isInteractable) return;
+  finger = event.finger;
   touched = loop.unscaledTime;
   Update();
+  onPress();
 }
 
-void Button::OnPointerUp(const PointerEvent&) { isDown = false; }
+void Button::OnPointerUp(const PointerEvent& event) {
+  if (finger == event.finger) finger.reset();
+}
 
 void Button::OnPointerClick(const PointerEvent&) {
-  if (CanPress()) onClick();
+  if (isInteractable) onClick();
 }
 
 void Button::Update() {
   constexpr float sinks = 1 / .05f, rises = 1 / .2f;
-  const float step = loop.unscaledDelta * (isDown ? sinks : -rises);
+  const float step = loop.unscaledDelta * (finger ? sinks : -rises);
   pressed = std::clamp(pressed + step, 0.f, 1.f);
 }
 

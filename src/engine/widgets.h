@@ -26,6 +26,7 @@ class Label : public Picture {
 class Button : public Component, public IPointerDown, public IPointerUp, public IPointerClick {
  public:
   Event<> onClick;
+  Event<> onPress;  // at once, for what can't wait until the finger leaves
   bool isInteractable = true;
 
   /// How deep it is pushed, from 0 to 1: a finger must see it in the next frame.
@@ -37,11 +38,10 @@ class Button : public Component, public IPointerDown, public IPointerUp, public 
   void OnPointerUp(const PointerEvent& event) override;
   void OnPointerClick(const PointerEvent& event) override;
   void Update() override;
+  void OnDisable() override { pressed = 0; }
 
  private:
-  bool CanPress() const;
-
-  bool isDown = false;
+  std::optional<int> finger;  // the last one on it
   float pressed = 0;
   double touched = -1e9;
 };

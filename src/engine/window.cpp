@@ -1,5 +1,10 @@
 #include "engine/window.h"
 
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <csignal>
+
 #include "engine/application.h"
 #include "engine/errors.h"
 #include "engine/input.h"
@@ -14,6 +19,8 @@ T Need(T made, const char* what) {
   return made;
 }
 
+constexpr int mouse = -1;  // as a finger
+
 /// From the upper left corner to ours.
 Vector2 Pixel(float x, float y) {
   return {x * screen.pixels.width, (1 - y) * screen.pixels.height};
@@ -26,8 +33,16 @@ void TiltByKeys() {
                                90 + held(Key::Left) - held(Key::Right)));
 }
 
-Key KeyOf(SDL_Keycode code) {
-  switch (code) {
+/// The system's codes run from 1 to 9, then 0.
+Key Digit(Key zero, int place) { return Key(int(zero) + (place + 1) % 10); }
+
+Key KeyOf(SDL_Keysym key) {
+  // Digits count by their place: in France they would need Shift.
+  if (key.scancode >= SDL_SCANCODE_1 && key.scancode <= SDL_SCANCODE_0)
+    return Digit(Key('0'), key.scancode - SDL_SCANCODE_1);
+  if (key.scancode >= SDL_SCANCODE_KP_1 && key.scancode <= SDL_SCANCODE_KP_0)
+    return Digit(Key::Keypad0, key.scancode - SDL_SCANCODE_KP_1);
+  switch (key.sym) {
     case SDLK_AC_BACK:
       return Key::Back;
     case SDLK_LEFT:
@@ -40,14 +55,40 @@ Key KeyOf(SDL_Keycode code) {
       return Key::Down;
     case SDLK_KP_ENTER:
       return Key::KeypadEnter;
+    case SDLK_KP_PLUS:
+      return Key::KeypadPlus;
+    case SDLK_KP_MINUS:
+      return Key::KeypadMinus;
+    case SDLK_KP_PERIOD:
+      return Key::KeypadPeriod;
     default:
-      return Key(code);  // the characters are the same
+      return Key(key.sym);  // the characters are the same
   }
+}
+
+/// Plays on when nobody reads its output any more, and saves and ends when its terminal closes.
+void OutliveTerminal() {
+  // What opens next would take the numbers of closed outputs, and the log would end up there.
+  int opened = 0;
+  while (opened >= 0 && opened <= STDERR_FILENO) opened = open("/dev/null", O_RDWR);
+  close(opened);
+  std::signal(SIGPIPE, SIG_IGN);
+  std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });  // which arrives as SDL_QUIT
+}
+
+/// All of it, with its frame, fits the screen in the same shape.
+Size Fitting(Size pixels) {
+  SDL_Rect display;
+  if (SDL_GetDisplayUsableBounds(0, &display) != 0) return pixels;
+  constexpr float withoutFrame = .92f;
+  return pixels * std::min({1.f, withoutFrame * display.w / pixels.width,
+                            withoutFrame * display.h / pixels.height});
 }
 
 }  // namespace
 
 Window::Window(const std::string& title, Size pixels, bool isVisible) {
+  if (isVisible) OutliveTerminal();
   const std::string platform = SDL_GetPlatform();
   input.isMobile = platform == "Android" || platform == "iOS";
   if (!isVisible) SDL_SetHint(SDL_HINT_VIDEODRIVER, "offscreen");
@@ -60,6 +101,7 @@ Window::Window(const std::string& title, Size pixels, bool isVisible) {
     throw InvalidOperationException("There is no display");
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 2);
+  if (isVisible) pixels = Fitting(pixels);
   const int anywhere = SDL_WINDOWPOS_CENTERED;
   const int size = input.isMobile ? SDL_WINDOW_FULLSCREEN : SDL_WINDOW_RESIZABLE;
   window = Need(SDL_CreateWindow(title.c_str(), anywhere, anywhere, pixels.width, pixels.height,
@@ -103,12 +145,12 @@ void Window::ReadEvents() {
       case SDL_MOUSEBUTTONUP:
         if (button.button != SDL_BUTTON_LEFT) break;
         if (event.type == SDL_MOUSEBUTTONDOWN)
-          input.Press(Pixel(float(button.x) / width, float(button.y) / height));
+          input.Press(Pixel(float(button.x) / width, float(button.y) / height), mouse);
         else
-          input.Release(Pixel(float(button.x) / width, float(button.y) / height));
+          input.Release(Pixel(float(button.x) / width, float(button.y) / height), mouse);
         break;
       case SDL_MOUSEMOTION:
-        input.Move(Pixel(float(event.motion.x) / width, float(event.motion.y) / height));
+        input.Move(Pixel(float(event.motion.x) / width, float(event.motion.y) / height), mouse);
         break;
       case SDL_FINGERDOWN:
         input.Press(Pixel(finger.x, finger.y), finger.fingerId);
@@ -120,10 +162,10 @@ void Window::ReadEvents() {
         input.Release(Pixel(finger.x, finger.y), finger.fingerId);
         break;
       case SDL_KEYDOWN:
-        if (!event.key.repeat) input.PressKey(KeyOf(event.key.keysym.sym));
+        if (!event.key.repeat) input.PressKey(KeyOf(event.key.keysym));
         break;
       case SDL_KEYUP:
-        input.ReleaseKey(KeyOf(event.key.keysym.sym));
+        input.ReleaseKey(KeyOf(event.key.keysym));
         break;
     }
   }

@@ -6,17 +6,48 @@
 namespace engine {
 namespace {
 
-using WindowTest = PainterTest;
+class WindowTest : public PainterTest {
+ protected:
+  ~WindowTest() override { input.Reset(); }
+  void Happens(SDL_Event event) {
+    SDL_PushEvent(&event);
+    window.ReadEvents();
+    input.NextFrame();
+  }
+};
 
-TEST_F(WindowTest, TouchesArriveWhereTheFingerIs) {
-  SDL_Event down{.tfinger = {.type = SDL_FINGERDOWN, .fingerId = 5, .x = .25f, .y = .1f}};
-  SDL_PushEvent(&down);
-  input.Reset();
-  window.ReadEvents();
-  input.NextFrame();
-  ASSERT_EQ(input.Touches().size(), 1);
-  EXPECT_EQ(input.Touches()[0].position, (Vector2{320, 648})) << "from the lower left corner";
-  input.Reset();
+TEST_F(WindowTest, KeysCountAsTheyAreLabelledAndDigitsByTheirPlace) {
+  struct Case {
+    SDL_Scancode place;
+    SDL_Keycode label;
+    Key key;
+  };
+  for (auto& [place, label, key] :
+       std::vector<Case>{{SDL_SCANCODE_2, 0xE9, Key('2')},  // é
+                         {SDL_SCANCODE_0, 0xE0, Key('0')},  // à
+                         {SDL_SCANCODE_Q, SDLK_a, Key('a')},
+                         {SDL_SCANCODE_KP_0, SDLK_KP_0, Key::Keypad0},
+                         {SDL_SCANCODE_KP_9, SDLK_KP_9, Key::Keypad9},
+                         {SDL_SCANCODE_AC_BACK, SDLK_AC_BACK, Key::Back}}) {
+    SDL_Event event{.type = SDL_KEYDOWN};
+    event.key.keysym = {place, label, KMOD_NONE, 0};
+    Happens(event);
+    EXPECT_TRUE(input.Pressed(key)) << int(key);
+  }
+}
+
+TEST_F(WindowTest, TouchesArriveUpright) {
+  SDL_Event finger{.type = SDL_FINGERDOWN};
+  finger.tfinger.x = .25f;
+  finger.tfinger.y = .125f;
+  Happens(finger);
+  SDL_Event mouse{.type = SDL_MOUSEBUTTONDOWN};
+  mouse.button.button = SDL_BUTTON_LEFT;
+  mouse.button.x = 320;
+  mouse.button.y = 90;
+  Happens(mouse);
+  ASSERT_EQ(input.Touches().size(), 2u);
+  for (auto& touch : input.Touches()) EXPECT_EQ(touch.position, Vector2(320, 630));
 }
 
 }  // namespace

@@ -90,20 +90,67 @@ struct IActivitySelector {
   virtual std::vector<Activity*> Select(const std::vector<Activity*>& activities) = 0;
 };
 
-/// All activities of the game. Disposing it empties it, so it is bound as nothing but itself.
-class ActivityCollection : public app::AssetCollection<Activity>, public IActivityFilter {
+/// A list of them. Disposing it empties it, so it is bound as nothing but itself.
+struct IActivityManager {
+  virtual ~IActivityManager() = default;
+  virtual size_t Count() const = 0;
+  virtual bool IsReadOnly() const = 0;
+  virtual bool Contains(const Activity& activity) const = 0;
+  virtual std::vector<std::shared_ptr<Activity>> Activities() const = 0;
+  virtual void Add(std::shared_ptr<Activity> activity) = 0;
+  /// Whether it was there.
+  virtual bool Remove(const Activity& activity) = 0;
+  virtual void Clear() = 0;
+  void Dispose() { Clear(); }
+};
+
+/// All activities of the game, each once.
+class ActivityCollection : public app::AssetCollection<Activity>,
+                           public IActivityManager,
+                           public IActivityFilter {
+  using Assets = app::AssetCollection<Activity>;
+
  public:
   std::vector<std::shared_ptr<IActivityFilter>> filters;
   bool autoRefresh = false;  // for editors
   /// If all filters do.
   bool Accepts(const Activity& activity) const override;
-  void Dispose() { Clear(); }
+
+  size_t Count() const override { return Assets::Count(); }
+  bool IsReadOnly() const override { return isReadOnly; }
+  bool Contains(const Activity& activity) const override { return Assets::Contains(activity); }
+  std::vector<std::shared_ptr<Activity>> Activities() const override { return {begin(), end()}; }
+  void Add(std::shared_ptr<Activity> activity) override { Assets::Add(std::move(activity)); }
+  bool Remove(const Activity& activity) override { return Assets::Remove(activity); }
+  void Clear() override { Assets::Clear(); }
 };
 
-/// A list of them that is no asset.
-struct ActivityManager {
+/// A list that is no asset and may hold one several times.
+class ActivityManager : public IActivityManager {
+ public:
+  size_t Count() const override { return activities.size(); }
+  bool IsReadOnly() const override { return false; }
+  bool Contains(const Activity& activity) const override {
+    return Find(activity) != activities.end();
+  }
+  std::vector<std::shared_ptr<Activity>> Activities() const override { return activities; }
+  void Add(std::shared_ptr<Activity> activity) override {
+    activities.push_back(std::move(activity));
+  }
+  bool Remove(const Activity& activity) override {
+    const auto found = Find(activity);
+    if (found == activities.end()) return false;
+    activities.erase(found);
+    return true;
+  }
+  void Clear() override { activities.clear(); }
+
+ private:
+  std::vector<std::shared_ptr<Activity>>::const_iterator Find(const Activity& activity) const {
+    return std::ranges::find(activities, &activity, &std::shared_ptr<Activity>::get);
+  }
+
   std::vector<std::shared_ptr<Activity>> activities;
-  void Dispose() { activities.clear(); }
 };
 
 }  // namespace core

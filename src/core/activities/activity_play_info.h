@@ -2,6 +2,7 @@
 #pragma once
 
 #include "core/activities/activity_controller.h"
+#include "engine/record.h"
 
 namespace core {
 
@@ -24,7 +25,8 @@ struct IActivityPlayInfoCollection {
   virtual void Clear() = 0;
 };
 
-class ActivityPlayInfoCollection : public IActivityPlayInfoCollection {
+class ActivityPlayInfoCollection final : public IActivityPlayInfoCollection,
+                                         public engine::Stored<ActivityPlayInfoCollection> {
  public:
   std::vector<std::shared_ptr<ActivityPlayInfo>> infos;
   std::shared_ptr<ActivityPlayInfo> GetActivityPlayInfo(const Activity& activity) override;

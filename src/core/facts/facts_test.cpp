@@ -23,7 +23,7 @@ struct Cell : MultiplicationTableElement {
 };
 
 struct Levels : MultiplicationTable<Cell> {
-  explicit Levels(MultiplicationTableRange range = {}) { Fill(range); }
+  using MultiplicationTable::MultiplicationTable;
   std::shared_ptr<Cell> CreateElement(Multiplication fact) override {
     return std::make_shared<Cell>(fact);
   }
@@ -38,6 +38,7 @@ TEST(Facts, AreValues) {
   EXPECT_FALSE(fact == (Multiplication{4, 3}));
   Cell cell(fact);
   EXPECT_TRUE(cell == fact);
+  EXPECT_EQ(ToCoordinates(cell), (Slot{FactorA(cell), FactorB(cell)}));
   cell.SetFact({7, 8});
   EXPECT_EQ(cell.Fact().Product(), 56);
 }

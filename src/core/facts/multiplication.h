@@ -4,7 +4,7 @@
 #include <string>
 
 #include "app/entity.h"
-#include "engine/format.h"
+#include "core/slot.h"
 
 namespace core {
 
@@ -23,6 +23,12 @@ struct Multiplication {
   }
 };
 inline std::string ToText(const Multiplication& fact) { return fact.ToString(); }
+/// Where it stands on a grid whose first cell is (1, 1).
+inline Slot ToCoordinates(const Multiplication& fact) {
+  return {fact.multiplier, fact.multiplicand};
+}
+inline int FactorA(const Multiplication& fact) { return fact.multiplier; }
+inline int FactorB(const Multiplication& fact) { return fact.multiplicand; }
 
 /// Whatever holds a fact stands for it: `table.At(cell)`, `cell == Multiplication{3, 4}`.
 struct IMultiplication {

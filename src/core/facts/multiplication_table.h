@@ -20,16 +20,19 @@ struct IMultiplicationTable {
   T& GetRandomElement(int multiplier) { return At({multiplier, Range().GetRandomMultiplicand()}); }
 };
 
-/// A subclass says what a fresh cell is, and calls `Fill` in its constructor.
-template <class T>
-class MultiplicationTable : public IMultiplicationTable<T> {
+/// A subclass says what a fresh cell is. Where a table can do more, its interface extends the one
+/// above: `MultiplicationTable<Cell, IMyTable>`.
+template <class T, std::derived_from<IMultiplicationTable<T>> Interface = IMultiplicationTable<T>>
+class MultiplicationTable : public Interface {
  public:
+  explicit MultiplicationTable(const MultiplicationTableRange& range = {}) : range(range) {}
   T& At(Multiplication fact) override { return *Place(fact); }
   void Set(Multiplication fact, std::shared_ptr<T> cell) override { Place(fact) = std::move(cell); }
   const MultiplicationTableRange& Range() const override { return range; }
   void SetRange(const MultiplicationTableRange& to) override { range = to; }
   std::vector<T*> Elements() override {
     std::vector<T*> all;
+    if (cells.empty()) Fill();
     for (auto& cell : cells) all.push_back(cell.get());
     return all;
   }
@@ -40,22 +43,23 @@ class MultiplicationTable : public IMultiplicationTable<T> {
     field("elements", elements);
   }
   void BeforeWrite() {
-    Fill(range);
+    Fill();
     elements = cells;
   }
   /// A stored cell outside the range is dropped; a missing one is made anew.
   void AfterRead() {
-    Fill(range);
+    Fill();
     for (auto& cell : std::exchange(elements, {}))
       if (cell && range.Intersects(*cell)) Place(*cell) = cell;
   }
 
  protected:
   virtual std::shared_ptr<T> CreateElement(Multiplication fact) = 0;
+
+ private:
   /// Takes over the cells of facts that were there before. Ranges of the same size count as the
   /// same.
-  void Fill(const MultiplicationTableRange& to) {
-    range = to;
+  void Fill() {
     if (!cells.empty() && range.HasSameDimensions(filled)) return;
     auto old = std::exchange(cells, {});
     for (Multiplication fact : range.Multiplications()) {
@@ -66,8 +70,8 @@ class MultiplicationTable : public IMultiplicationTable<T> {
     filled = range;
   }
 
- private:
   std::shared_ptr<T>& Place(Multiplication fact) {
+    if (cells.empty()) Fill();
     const int row = range.GetMultiplierIndex(fact.multiplier);
     const int column = range.GetMultiplicandIndex(fact.multiplicand);
     if (row < 0 || row >= filled.MultiplierDimension() || column < 0 ||
@@ -83,8 +87,8 @@ class MultiplicationTable : public IMultiplicationTable<T> {
 };
 
 /// The same as an asset.
-template <class T>
-class MultiplicationTableScriptableObject : public app::Asset, public IMultiplicationTable<T> {
+template <class T, std::derived_from<IMultiplicationTable<T>> Interface = IMultiplicationTable<T>>
+class MultiplicationTableScriptableObject : public app::Asset, public Interface {
  public:
   T& At(Multiplication fact) override { return Table().At(fact); }
   void Set(Multiplication fact, std::shared_ptr<T> cell) override {
@@ -97,7 +101,7 @@ class MultiplicationTableScriptableObject : public app::Asset, public IMultiplic
   std::vector<T*> Elements() override { return Table().Elements(); }
 
  protected:
-  virtual MultiplicationTable<T>& Table() = 0;
+  virtual MultiplicationTable<T, Interface>& Table() = 0;
 };
 
 }  // namespace core

@@ -137,7 +137,7 @@ void Inventory::SetState(std::shared_ptr<InventoryData> state) {
     }
     try {
       layer->SetItem(*item, record.position, record.amount, record.seen, restored[item]++);
-    } catch (const ArgumentException& error) {  // the layer is full
+    } catch (const ArgumentException& error) {  // it is full, or has enough of them
       engine::LogWarning(error.what());
     }
   }

@@ -4,6 +4,7 @@
 #include "app/stateable.h"
 #include "core/inventories/inventory_layer.h"
 #include "engine/container.h"
+#include "engine/record.h"
 
 namespace core {
 
@@ -22,7 +23,7 @@ struct InventoryItemData {
   }
 };
 
-struct InventoryData {
+struct InventoryData final : engine::Stored<InventoryData> {
   std::string name;
   std::vector<InventoryItemData> items;
   template <class V>

@@ -307,6 +307,7 @@ void InventoryLayer::SetInventoryItemAmount(InventoryItem& entry, int amount) {
 void InventoryLayer::SetItem(Item& item, Slot slot, int amount, bool seen, size_t number) {
   const auto entries = GetInventoryItems(item);
   const bool hasSeveral = !itemType->stackable && item.Multiplicity() > 1;
+  if (hasSeveral && number >= size_t(item.Multiplicity())) Exceeds(item);
   InventoryItem* entry = nullptr;
   if (!hasSeveral && !entries.empty()) entry = entries.front().get();
   if (hasSeveral && number < entries.size()) entry = entries[number].get();

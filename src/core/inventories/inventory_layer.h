@@ -77,8 +77,8 @@ class InventoryLayer {
   void SetInventoryItemAmount(InventoryItem& entry, int amount);
   InventoryItem& CreateInventoryItem(Item& item, int amount = 1);
   InventoryItem& CreateInventoryItem(Item& item, Slot slot, int amount = 1);
-  /// Restores one: without rules or events. `number` tells the records of one item apart; a taken
-  /// place gives the next free one.
+  /// Restores one: without events, and by no rule but that an item has no more entries than it may.
+  /// `number` tells its records apart; a taken place gives the next free one.
   void SetItem(Item& item, Slot slot, int amount, bool seen, size_t number = 0);
   [[noreturn]] void SelectItem(Item& item);
   void SelectItem(Item& item, Slot position);

@@ -36,7 +36,6 @@ class Shelf {
       toy->itemType = type;
       database->Add(toy);
     }
-    database->Enable();
     inventory->AddLayer(rules.grid, type);
     inventory->Initialize();
     inventory->onItemAmounted.Add(inventory.get(), [this](Item& item, Slot slot, int amount) {
@@ -73,9 +72,10 @@ TEST(Items, FallBackToTheirType) {
   EXPECT_EQ(&shelf.database->GetItem("doll"), shelf.doll.get());
   EXPECT_EQ(shelf.database->TryGetItem("ball"), nullptr);
   EXPECT_THROW(shelf.database->GetItem("ball"), engine::KeyNotFoundException);
-  shelf.doll->name = "car";
-  EXPECT_TRUE(shelf.doll->Equals(*shelf.car));
-  EXPECT_THROW(shelf.database->Enable(), engine::ArgumentException);
+  const auto other = engine::Object::Make<Toy>();
+  other->name = "car";
+  EXPECT_TRUE(other->Equals(*shelf.car));
+  EXPECT_THROW(shelf.database->Add(other), engine::ArgumentException);
 }
 
 /// What is done in turn, and what is held then or what was refused.
@@ -265,6 +265,17 @@ TEST(Inventories, RestoreWhatTheyCanPlace) {
   EXPECT_EQ(shelf.Held(), "car(0, 0)=1 car(1, 0)=1 doll(2, 0)=1 doll(0, 1)=0 ");
   EXPECT_TRUE(shelf.layer().InventoryItems()[1]->seen);
   EXPECT_EQ(shelf.inventory->GetState(), shelf.inventory->GetState());
+}
+
+TEST(Inventories, RestoringTwiceGivesTheSame) {
+  Shelf shelf({false, true, 3, {2, 2}});
+  const auto stored = std::make_shared<InventoryData>();
+  for (int i = 0; i < 4; i++) stored->items.push_back({"car", {i % 2, i / 2}, 1});
+  stored->items.push_back({"doll", {1, 1}, 1});
+  for (int i = 0; i < 3; i++) {
+    shelf.inventory->SetState(i == 0 ? stored : shelf.inventory->GetState()->Clone());
+    EXPECT_EQ(shelf.Held(), "car(0, 0)=1 car(1, 0)=1 car(0, 1)=1 doll(1, 1)=1 ");
+  }
 }
 
 }  // namespace

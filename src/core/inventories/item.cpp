@@ -2,11 +2,9 @@
 
 namespace core {
 
-void ItemDatabase::Enable() {
-  itemMap.clear();
-  for (auto& item : *this)
-    if (!itemMap.emplace(item->Id(), item).second)
-      throw engine::ArgumentException("Two items are called " + item->Id());
+void ItemDatabase::Add(std::shared_ptr<Item> item) {
+  if (TryGetItem(item->Id())) throw engine::ArgumentException("Two items are called " + item->Id());
+  AssetCollection::Add(std::move(item));
 }
 
 Item& ItemDatabase::GetItem(const std::string& id) const {
@@ -15,8 +13,8 @@ Item& ItemDatabase::GetItem(const std::string& id) const {
 }
 
 Item* ItemDatabase::TryGetItem(const std::string& id) const {
-  const auto item = itemMap.find(id);
-  return item == itemMap.end() ? nullptr : item->second.get();
+  const auto item = std::ranges::find(begin(), end(), id, &Item::Id);
+  return item == end() ? nullptr : item->get();
 }
 
 }  // namespace core

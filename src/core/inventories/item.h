@@ -2,24 +2,11 @@
 #pragma once
 
 #include "app/entity.h"
+#include "core/slot.h"
 #include "engine/picture.h"
 #include "engine/texts.h"
 
 namespace core {
-
-/// A cell of a grid, or a way between two.
-struct Slot {
-  int x = 0, y = 0;
-  Slot operator+(Slot by) const { return {x + by.x, y + by.y}; }
-  bool operator==(const Slot&) const = default;
-  template <class V>
-  void Describe(V&& field) {
-    field("x", x);
-    field("y", y);
-  }
-};
-/// "(2, 1)"
-inline std::string ToText(Slot slot) { return engine::Format("({0}, {1})", slot.x, slot.y); }
 
 /// Makes what shows an item.
 using ItemTemplate = std::function<engine::Node&(engine::Node& parent)>;
@@ -73,14 +60,11 @@ class Item : public app::Asset, public IItem {
 /// Finds items by their ids, which are unique.
 class ItemDatabase : public app::AssetCollection<Item> {
  public:
-  /// Call it when the list is complete.
-  void Enable();
+  /// An ArgumentException tells of another one with its id.
+  void Add(std::shared_ptr<Item> item);
   /// A KeyNotFoundException tells of an unknown one.
   Item& GetItem(const std::string& id) const;
   Item* TryGetItem(const std::string& id) const;
-
- private:
-  std::map<std::string, std::shared_ptr<Item>> itemMap;
 };
 
 /// Which item a node stands for.

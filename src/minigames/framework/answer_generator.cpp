@@ -18,10 +18,9 @@ bool Contains(const std::vector<int>& list, int value) {
 template <class Make, class Fits>
 void Fill(std::vector<int>& list, size_t count, int min, int max, bool canRepeat, Make make,
           Fits fits) {
-  std::vector<int> all, fitting;
-  for (int drawn = min; drawn <= max; drawn++) all.push_back(make(drawn));
-  std::ranges::copy_if(all, std::back_inserter(fitting), fits);
-  if (fitting.empty()) fitting = all;
+  std::vector<int> fitting;
+  for (int drawn = min; drawn <= max; drawn++)
+    if (fits(make(drawn))) fitting.push_back(make(drawn));
   while (list.size() < count && !fitting.empty()) {
     std::vector<int> fresh;
     if (!canRepeat)
@@ -57,7 +56,7 @@ int AnswerGenerator::GetRandomOperand(int min, int max, const std::vector<int>& 
 
 std::vector<int> AnswerGenerator::GenerateMultiplierAnswerList(const MultiplierAnswers& order) {
   const auto& [correct, count, min, max, canRepeatNumber, isWithoutCorrect] = order;
-  const bool canRepeat = canRepeatNumber || max - min < count;
+  const bool canRepeat = canRepeatNumber || Clamped(max) - Clamped(min) < count;
   std::vector<int> answers{correct};
   Fill(answers, std::max(count, 1), min, max, canRepeat, Clamped,
        [&](int value) { return canRepeat || value != correct; });

@@ -9,11 +9,19 @@ using engine::Vector3;
 void DraggableBase::Grab(Vector3 pointer) {
   isDragging = true;
   offset = pointer - node.WorldPosition();
+  onDragBegin(pointer.Flat(), *this);
 }
 
 void DraggableBase::Follow(Vector3 pointer) {
   const Vector2 to = (pointer - offset).Flat();
   if (moveWithDrag) node.SetWorldPosition(Vector3(to, node.WorldPosition().z));
+  onDrag(pointer.Flat(), *this);
+}
+
+void DraggableBase::LetGo(Vector3 pointer, bool byItself) {
+  isDragging = false;
+  endedByItself = byItself;
+  onDragEnd(pointer.Flat(), *this);
 }
 
 // ---------------------------------------------------------------- things of the play area
@@ -29,32 +37,24 @@ void DraggableCollider2D::Start() {
 
 void DraggableCollider2D::ControllerDragStart(Vector2 pos) {
   nowDragPos = pos;
-  if (!collider || Home().Physics().ColliderAt(pos) != collider) return;
-  Grab(pos);
-  onDragBegin(pos, *this);
+  if (IsOn() && collider && Home().Physics().ColliderAt(pos) == collider) Grab(pos);
 }
 
 void DraggableCollider2D::ControllerDrag(Vector2 pos) {
   nowDragPos = pos;
   if (!isDragging) return;
-  Follow(pos);
-  onDrag(pos, *this);
+  IsOn() ? Follow(pos) : ForceDragStop();
 }
 
 void DraggableCollider2D::ControllerDragEnd(Vector2 pos, Vector2, float) {
-  if (std::exchange(isDragging, false)) onDragEnd(pos, *this);
+  if (isDragging) LetGo(pos, controller->EndedByItself());
 }
 
 void DraggableCollider2D::ForceDragBegin() {
-  if (!controller->IsInputDown() || isDragging) return;
-  Grab(nowDragPos);
-  onDragBegin(nowDragPos, *this);
+  if (controller->IsInputDown() && !isDragging) Grab(nowDragPos);
 }
 
-void DraggableCollider2D::ForceDragStop() {
-  isDragging = false;
-  onDragEnd(nowDragPos, *this);
-}
+void DraggableCollider2D::ForceDragStop() { LetGo(nowDragPos, true); }
 
 // ---------------------------------------------------------------- pictures
 
@@ -67,20 +67,13 @@ Vector3 WorldOf(const engine::PointerEvent& event) {
 }  // namespace
 
 void DraggableGraphicRaycast::OnDragBegin(const engine::PointerEvent& event) {
-  const Vector3 pointer = WorldOf(event);
-  Grab(pointer);
-  onDragBegin(pointer.Flat(), *this);
+  Grab(WorldOf(event));
 }
 
-void DraggableGraphicRaycast::OnDrag(const engine::PointerEvent& event) {
-  const Vector3 pointer = WorldOf(event);
-  Follow(pointer);
-  onDrag(pointer.Flat(), *this);
-}
+void DraggableGraphicRaycast::OnDrag(const engine::PointerEvent& event) { Follow(WorldOf(event)); }
 
 void DraggableGraphicRaycast::OnDragEnd(const engine::PointerEvent& event) {
-  isDragging = false;
-  onDragEnd(WorldOf(event).Flat(), *this);
+  LetGo(WorldOf(event), event.endsByItself);
 }
 
 }  // namespace minigames::framework

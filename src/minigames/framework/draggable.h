@@ -9,13 +9,14 @@ namespace minigames::framework {
 
 /// The depth of every position is 0.
 struct IDraggable : app::look::IHandle {
-  using PointerEvent = engine::Event<engine::Vector3>;
   using DraggableEvent = engine::Event<engine::Vector3, IDraggable&>;
 
-  PointerEvent onPointerDown, onPointerUp;
+  engine::Event<engine::Vector3> onPointerDown, onPointerUp;
   DraggableEvent onDragBegin, onDrag, onDragEnd;
 
   virtual engine::Node& Transform() = 0;
+  /// Ask at a drag's end before you take it for an answer: the finger didn't let go.
+  virtual bool EndedByItself() const = 0;
   /// Picks it up under a finger that is down already.
   virtual void ForceDragBegin() = 0;
   virtual void ForceDragStop() = 0;
@@ -28,15 +29,18 @@ class DraggableBase : public engine::Component, public IDraggable {
 
   engine::Node& Transform() override { return node; }
   bool IsDragging() const override { return isDragging; }
+  bool EndedByItself() const override { return endedByItself; }
 
  protected:
+  /// The drag begins, goes on and ends.
   void Grab(engine::Vector3 pointer);
-  /// Moves with the pointer, where it does.
   void Follow(engine::Vector3 pointer);
+  void LetGo(engine::Vector3 pointer, bool byItself);
 
   bool isDragging = false;
 
  private:
+  bool endedByItself = false;
   engine::Vector3 offset;
 };
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/picture.h"
+#include "engine/random.h"
 #include "engine/rehearsal.h"
 
 namespace minigames::framework {
@@ -105,6 +106,7 @@ TEST_F(PlayArea, TellsGesturesWithTheirMeanSpeed) {
   engine::loop.Frame(.1);
   Move(2, 2);
   EXPECT_EQ(listener->Take(), "start(1,1) end(1,1) force(0,0) ") << "the end of the time lets go";
+  EXPECT_TRUE(controller->EndedByItself());
   timer->PauseTimer(false);
   Move(3, 3);
   Release(3, 3);
@@ -160,6 +162,53 @@ TEST_F(PlayArea, PicksUpTheFrontMostThingWhereItIsGrabbed) {
   Press(-3, 3);
   Move(0, 0);
   EXPECT_EQ(listener->Take(), "") << "what a gesture only passes stays";
+}
+
+TEST_F(PlayArea, WhatGoesOffUnderAFingerIsLetGoOf) {
+  for (auto* name : {"near", "card"}) {
+    auto& thing = *rehearsal.Find(name).Find<DraggableBase>();
+    int ends = 0;
+    thing.onDragEnd.Add(listener, [&](Vector3, IDraggable&) { ends++; });
+    const float x = thing.node.position.x;
+    Press(x, 0);
+    Move(x + 1, 0);
+    EXPECT_TRUE(thing.IsDragging());
+    thing.node.Switch(false);
+    Move(x + 2, 0);
+    thing.node.Switch(true);
+    Move(x + 3, 0);
+    Release(x + 3, 0);
+    EXPECT_TRUE(ends == 1 && thing.EndedByItself() && !thing.IsDragging()) << name;
+  }
+}
+
+TEST_F(PlayArea, WhateverFingersDoEachGestureEnds) {
+  int held = 0;
+  controller->onPointerDown.Add(listener, [&](Vector2) { EXPECT_EQ(held++, 0); });
+  controller->onDrag.Add(listener, [&](Vector2) { EXPECT_EQ(held, 1); });
+  controller->onPointerUp.Add(listener, [&](Vector2) { EXPECT_EQ(held--, 1); });
+  for (int i = 0; i < 5000; i++) {
+    const int finger = engine::random.Integer(0, 3);
+    const Vector2 place{engine::random.Float(0.f, 1280.f), engine::random.Float(0.f, 720.f)};
+    if (engine::random.Chance(.3f)) engine::input.Press(place, finger);
+    if (engine::random.Chance(.5f)) engine::input.Move(place, finger);
+    if (engine::random.Chance(.25f)) engine::input.Release(place, finger);
+    if (engine::random.Chance(.02f)) engine::input.Cancel(finger);
+    if (engine::random.Chance(.02f)) controller->SetBlock(!controller->Block());
+    if (engine::random.Chance(.02f)) controller->SetEnabled(!controller->Enabled());
+    if (engine::random.Chance(.02f))
+      controller->EnableInteractionsAfterGameEnd(engine::random.Chance(.5f));
+    if (engine::random.Chance(.02f)) timer->SetPlaying(!timer->IsPlaying());
+    engine::loop.timeScale = engine::random.Chance(.1f) ? 0 : 1;
+    if (engine::random.Chance(.5f)) engine::loop.Frame();
+  }
+  engine::loop.timeScale = 1;
+  controller->SetEnabled(true);
+  engine::input.CancelAll();
+  rehearsal.Seconds(1);
+  EXPECT_FALSE(held || controller->IsInputDown());
+  for (auto* name : {"near", "far", "card"})
+    EXPECT_FALSE(rehearsal.Find(name).Find<DraggableBase>()->IsDragging());
 }
 
 TEST_F(PlayArea, PicturesAreDraggedWhateverTheTimerDoes) {

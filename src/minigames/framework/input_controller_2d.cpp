@@ -17,57 +17,43 @@ void InputController2D::Awake() {
             engine::Format("Magnitude: {0}", magnitude),
             engine::Format("Drag distance: {0}", dragPos - startPos)};
   });
-  ShowDebugTrail(*this, [this] { return hit ? std::optional(dragPos) : std::nullopt; });
+  ShowDebugTrail(*this, [this] { return finger ? std::optional(dragPos) : std::nullopt; });
 }
 
-/// The latest finger counts: the one before may belong to a hand that holds the tablet.
+bool InputController2D::Listens() const {
+  return !isBlocked && (timer->IsPlaying() || enableInteractionsAfterGameEnd);
+}
+
 void InputController2D::OnPointerDown(const engine::PointerEvent& event) {
-  if (isBlocked || !(timer->IsPlaying() || enableInteractionsAfterGameEnd)) return;
-  if (hit && event.finger != finger) OnEndDrag();
-  hit = true;
-  finger = event.finger;
+  if (Listens()) pressed = event.finger;
 }
 
 void InputController2D::LateUpdate() {
-  if (!isBlocked && ((timer->IsPlaying() && hit) || enableInteractionsAfterGameEnd))
-    engine::input.isMobile ? TouchController() : MouseController();
-  else if (hit)
-    OnEndDrag();
-}
-
-/// The one that pressed the area; without any, the first one on the screen.
-const engine::Touch* InputController2D::Followed() const {
   const auto& touches = engine::input.Touches();
-  const auto found = std::ranges::find(touches, finger, &engine::Touch::finger);
-  if (hit) return found == touches.end() ? nullptr : &*found;
-  return touches.empty() ? nullptr : &touches.front();
-}
+  if (enableInteractionsAfterGameEnd)
+    for (auto& touch : touches)
+      if (touch.phase == TouchPhase::Began) pressed = touch.finger;
+  const auto latest = std::exchange(pressed, {});
+  if (latest || !Listens()) OnEndDrag(true);
+  if (latest && Listens()) finger = latest;
+  if (!finger) return;
 
-void InputController2D::TouchController() {
-  const engine::Touch* touch = Followed();
-  if (!touch) return;
+  const auto touch = std::ranges::find(touches, *finger, &engine::Touch::finger);
+  if (touch == touches.end()) return OnEndDrag(true);  // it left while nobody looked
+  const engine::View view = mainCamera ? mainCamera->GetView() : engine::Camera::MainView();
+  const Vector2 pos = view.ScreenToWorld(touch->position).Flat();
   switch (touch->phase) {
     case TouchPhase::Began:
-      return OnBeginDrag(WorldOf(*touch));
+      OnBeginDrag(pos);
+      if (!engine::input.isMobile) OnDrag(pos);  // a mouse drags from the frame of its press on
+      return;
     case TouchPhase::Moved:
     case TouchPhase::Stationary:
-      return OnDrag(WorldOf(*touch));
+      return OnDrag(pos);
     case TouchPhase::Ended:
     case TouchPhase::Cancelled:
-      return OnEndDrag();
+      return OnEndDrag(touch->phase == TouchPhase::Cancelled);
   }
-}
-
-/// A mouse drags from the frame of its press on.
-void InputController2D::MouseController() {
-  const engine::Touch* touch = Followed();
-  TouchController();
-  if (touch && touch->phase == TouchPhase::Began) OnDrag(WorldOf(*touch));
-}
-
-Vector2 InputController2D::WorldOf(const engine::Touch& touch) const {
-  const engine::View view = mainCamera ? mainCamera->GetView() : engine::Camera::MainView();
-  return view.ScreenToWorld(touch.position).Flat();
 }
 
 void InputController2D::OnBeginDrag(Vector2 pos) {
@@ -83,12 +69,13 @@ void InputController2D::OnDrag(Vector2 pos) {
   onDrag(pos);
 }
 
-void InputController2D::OnEndDrag() {
+void InputController2D::OnEndDrag(bool byItself) {
+  if (!std::exchange(finger, {})) return;
+  endedByItself = byItself;
   const float elapsed = engine::loop.time - startTime;
-  hit = false;
-  if (elapsed <= 0) return;
   const Vector2 displacement = dragPos - startPos;
-  dragForce = displacement.Length() < .01f ? Vector2() : displacement / elapsed;
+  const bool isFling = elapsed > 0 && displacement.Length() >= .01f;
+  dragForce = isFling ? displacement / elapsed : Vector2();
   onPointerUp(dragPos);
   onDragEnd(dragPos, dragForce, dragForce.x * dragForce.x + dragForce.y * dragForce.y);
 }

@@ -17,17 +17,17 @@ struct IController {
 };
 
 /// Listens while the round timer runs. All positions are places in the world. It belongs beside a
-/// TouchArea behind everything, so that what buttons take isn't meant for the game.
+/// TouchArea behind everything, so that what buttons take isn't meant for the game. It follows the
+/// finger that pressed its area last: one before may belong to a hand that holds the tablet.
 class InputController2D : public engine::Component,
                           public IController,
                           public engine::IPointerDown {
  public:
-  using PointerEvent = engine::Event<engine::Vector2>;
   using DragEvent = engine::Event<engine::Vector2>;
   /// Where, the speed of the whole gesture in units a second, and its length squared.
   using DragEndEvent = engine::Event<engine::Vector2, engine::Vector2, float>;
 
-  PointerEvent onPointerDown, onPointerUp;
+  engine::Event<engine::Vector2> onPointerDown, onPointerUp;
   DragEvent onDragStart;  // right after onPointerDown: a drag needs no distance
   DragEvent onDrag;       // in every frame in which the finger is down
   DragEndEvent onDragEnd;
@@ -36,27 +36,29 @@ class InputController2D : public engine::Component,
 
   bool Block() const override { return isBlocked; }
   void SetBlock(bool to) override { isBlocked = to; }
-  /// A press on its area is being followed.
-  bool IsInputDown() const { return hit; }
-  /// Goes on when the timer has stopped.
+  /// A finger is being followed.
+  bool IsInputDown() const { return finger.has_value(); }
+  /// Ask at a gesture's end before you take it for an answer: the finger didn't let go. The time
+  /// was over, another finger came, the game was put away.
+  bool EndedByItself() const { return endedByItself; }
+  /// Goes on when the timer has stopped, also with what buttons take.
   void EnableInteractionsAfterGameEnd(bool to) { enableInteractionsAfterGameEnd = to; }
 
   void Awake() override;
   void OnPointerDown(const engine::PointerEvent& event) override;
   void LateUpdate() override;
+  void OnDisable() override { pressed.reset(); }
 
  private:
-  const engine::Touch* Followed() const;
-  void TouchController();
-  void MouseController();
-  engine::Vector2 WorldOf(const engine::Touch& touch) const;
+  bool Listens() const;
   void OnBeginDrag(engine::Vector2 pos);
   void OnDrag(engine::Vector2 pos);
-  void OnEndDrag();
+  void OnEndDrag(bool byItself);
 
   engine::Inject<Timer> timer;
-  bool isBlocked = false, enableInteractionsAfterGameEnd = false, hit = false;
-  int finger = 0;  // that is being followed
+  bool isBlocked = false, enableInteractionsAfterGameEnd = false, endedByItself = false;
+  std::optional<int> pressed;  // by this finger, in this frame
+  std::optional<int> finger;   // that is being followed
   engine::Vector2 startPos, dragPos, dragForce;
   double startTime = 0;
 };

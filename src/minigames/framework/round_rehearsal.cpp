@@ -1,5 +1,6 @@
 #include "minigames/framework/round_rehearsal.h"
 
+#include "engine/enum_name.h"
 #include "minigames/framework/mini_game.h"
 
 namespace minigames::framework {
@@ -27,12 +28,19 @@ MultiplicationActivityController& RoundRehearsal::Game() const {
   return GetScene().container.Need<MultiplicationActivityController>();
 }
 
+void RoundRehearsal::Hangs(const std::string& how) const {
+  const auto& settings = Game().Setting();
+  throw engine::InvalidOperationException(
+      engine::Format("{0} {1}: {2}, {3}", GetScene().Name(), how, settings.fact,
+                     std::string(engine::EnumName(settings.difficulty))));
+}
+
 void RoundRehearsal::Begin() {
   const auto runs = [this] {
     const auto* timer = GetScene().container.Find<Timer>();
     return timer && timer->IsPlaying();
   };
-  if (!Until(runs, longest)) throw engine::InvalidOperationException("The round does not begin");
+  if (!Until(runs, longest)) Hangs("does not begin");
 }
 
 bool RoundRehearsal::Judge(const std::function<void()>& play) {
@@ -41,8 +49,7 @@ bool RoundRehearsal::Judge(const std::function<void()>& play) {
   auto& game = Game();
   game.onFeedback.Add(&game, [verdict](bool isRight) { *verdict = isRight; });
   play();
-  if (!Until([&] { return verdict->has_value(); }, longest))
-    throw engine::InvalidOperationException("The game does not judge");
+  if (!Until([&] { return verdict->has_value(); }, longest)) Hangs("does not judge");
   return **verdict;
 }
 
@@ -63,8 +70,7 @@ const core::ActivityState& RoundRehearsal::End() {
   const auto state = game->State();
   const auto isOver = [&] { return !game || !game->IsPlaying(); };
   for (double end = engine::loop.realTime + longest; !Until(isOver, 1); Tap("TimerButton"))
-    if (engine::loop.realTime > end)
-      throw engine::InvalidOperationException("The round does not end");
+    if (engine::loop.realTime > end) Hangs("does not end");
   return *state;
 }
 

@@ -37,6 +37,7 @@ class RoundRehearsal : public engine::Rehearsal {
 
  private:
   bool Judge(const std::function<void()>& play);
+  [[noreturn]] void Hangs(const std::string& how) const;
 };
 
 }  // namespace minigames::framework

@@ -49,8 +49,8 @@ void WearMaskMask::UpdateValue() {
   textValue->text = std::to_string(value);
 }
 
-void WearMaskMask::OnDragTargetEnd(Vector3, framework::IDraggable&) {
-  if (!isPulled || !std::exchange(canDrag, false)) return;
+void WearMaskMask::OnDragTargetEnd(Vector3, framework::IDraggable& handle) {
+  if (!isPulled || handle.EndedByItself() || !std::exchange(canDrag, false)) return;
   onDragEnd();
 }
 

@@ -1,0 +1,13 @@
+// Where the progress of a profile is stored.
+#pragma once
+
+#include <filesystem>
+#include <string>
+
+namespace app {
+
+/// In the folder "data" of the device's data path. An ArgumentException tells of an id that can be
+/// no part of a file's name, or is that of the application's own store.
+std::filesystem::path ProfileFile(const std::string& id);
+
+}  // namespace app

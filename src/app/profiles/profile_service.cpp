@@ -1,0 +1,58 @@
+#include "app/profiles/profile_service.h"
+
+#include "app/profiles/profile_file.h"
+#include "engine/loop.h"
+
+namespace app {
+using engine::Task;
+using engine::Token;
+
+ProfileServiceStub::ProfileServiceStub(const std::vector<ProfilePtr>& profiles, double delay)
+    : profiles(profiles), delay(delay) {}
+
+ProfilePtr ProfileServiceStub::Need(const std::string& id) const {
+  const auto found = std::ranges::find(profiles, id, [](auto& each) { return each->Id(); });
+  if (found == profiles.end()) throw engine::ArgumentException("This should be a status code");
+  return *found;
+}
+
+std::string ProfileServiceStub::FreeId() const {
+  for (size_t number = profiles.size();; number++) {
+    const std::string id = std::to_string(number);
+    const bool isHeld = std::ranges::any_of(profiles, [&](auto& each) { return each->Id() == id; });
+    if (!isHeld && !exists(ProfileFile(id))) return id;
+  }
+}
+
+Task<ProfilePtr> ProfileServiceStub::Create(std::string nickname, Token cancellation) {
+  co_await engine::Delay(delay, cancellation);
+  co_return profiles.emplace_back(std::make_shared<Profile>(FreeId(), nickname));
+}
+
+Task<ProfilePtr> ProfileServiceStub::Delete(ProfilePtr profile, Token cancellation) {
+  co_await engine::Delay(delay, cancellation);
+  Need(profile->Id());
+  std::erase_if(profiles, [&](auto& each) { return *each == *profile; });
+  co_return profile;
+}
+
+Task<ProfilePtr> ProfileServiceStub::Update(ProfilePtr profile, Token cancellation) {
+  co_await engine::Delay(delay, cancellation);
+  Need(profile->Id())->SetNickname(profile->Nickname());
+  co_return profile;
+}
+
+Task<ProfilePtr> ProfileServiceStub::Get(std::string id, Token cancellation) {
+  co_await engine::Delay(delay, cancellation);
+  co_return Need(id);
+}
+
+Task<std::vector<ProfilePtr>> ProfileServiceStub::GetProfiles(Token cancellation) {
+  co_await engine::Delay(delay, cancellation);
+  std::vector<ProfilePtr> copies;
+  for (auto& profile : profiles)
+    copies.push_back(std::make_shared<Profile>(profile->Id(), profile->Nickname()));
+  co_return copies;
+}
+
+}  // namespace app

@@ -1,0 +1,39 @@
+#include "app/storage/object_file_storer.h"
+
+#include "engine/files.h"
+
+namespace app::storage {
+using engine::InvalidOperationException;
+
+ObjectFileStorer::ObjectFileStorer(std::shared_ptr<ISerializor<std::string>> serializer,
+                                   std::filesystem::path path, bool enableStreaming)
+    : serializer(std::move(serializer)), path(std::move(path)), enableStreaming(enableStreaming) {
+  if (enableStreaming && !std::dynamic_pointer_cast<JsonSerializor>(this->serializer))
+    throw InvalidOperationException("enabledStreaming is only possible on JsonSerializor for now");
+}
+
+std::filesystem::path ObjectFileStorer::GetPath(bool createIfNecessary) const {
+  if (createIfNecessary) std::filesystem::create_directories(path.parent_path());
+  return path;
+}
+
+void ObjectFileStorer::SaveObject(AnyRecord coarseObject, ContentCallback contentCallback) {
+  const std::string text = serializer->Serialize(coarseObject);
+  if (text.empty()) throw engine::IOException("null or empty serialized string .");
+  if (text != known || !std::filesystem::exists(path)) engine::WriteFile(path, text);
+  known = text;
+  if (contentCallback && !enableStreaming) contentCallback(text);
+}
+
+void ObjectFileStorer::Load(AnyRecord object) {
+  known = engine::ReadFile(path);
+  if (known.empty()) throw InvalidOperationException("null or empty file  under " + path.string());
+  try {
+    serializer->Read(known, object);
+  } catch (const std::exception&) {
+    engine::KeepBroken(path);
+    throw;
+  }
+}
+
+}  // namespace app::storage

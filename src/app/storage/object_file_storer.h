@@ -1,0 +1,48 @@
+// One record as one file.
+#pragma once
+
+#include <filesystem>
+
+#include "app/storage/serializor.h"
+
+namespace app::storage {
+
+struct IObjectFileStorer {
+  using ContentCallback = std::function<void(const std::string& content)>;
+
+  virtual ~IObjectFileStorer() = default;
+  virtual std::string ToString() const = 0;
+  /// The callback gets what was written.
+  virtual void SaveObject(AnyRecord coarseObject, ContentCallback contentCallback = nullptr) = 0;
+  template <engine::Record T>
+  T LoadObject() {
+    T object;
+    Load(object);
+    return object;
+  }
+  virtual void Load(AnyRecord object) = 0;
+};
+
+class ObjectFileStorer : public IObjectFileStorer {
+ public:
+  /// Streaming takes a JsonSerializor, and calls no callback.
+  ObjectFileStorer(std::shared_ptr<ISerializor<std::string>> serializer, std::filesystem::path path,
+                   bool enableStreaming = false);
+
+  std::string ToString() const override { return "ObjectFileStorer: " + path.string(); }
+  std::filesystem::path GetPath(bool createIfNecessary) const;
+  /// The old file stays until the new one is whole. It also stays if there is nothing new: another
+  /// running copy of the game may have saved more.
+  void SaveObject(AnyRecord coarseObject, ContentCallback contentCallback) override;
+  /// Fails as `engine::ReadFile` does. What can't be read is kept beside the file first, then an
+  /// ArgumentException or, if it is empty, an InvalidOperationException tells of it.
+  void Load(AnyRecord object) override;
+
+ private:
+  const std::shared_ptr<ISerializor<std::string>> serializer;
+  const std::filesystem::path path;
+  const bool enableStreaming;
+  std::string known;  // what stood in the file when this last read or wrote it
+};
+
+}  // namespace app::storage

@@ -1,0 +1,29 @@
+#include "core/activities/activity_multiplication_table.h"
+
+#include "engine/random.h"
+
+namespace core {
+
+bool ActivitySettings::Excludes(const Activity& activity) const {
+  return std::ranges::any_of(excludeActivites, [&](auto& each) { return each.get() == &activity; });
+}
+
+Multiplication ActivityMultiplicationTable::GetRandomMultiplication(const Activity& activity) {
+  auto cells = Elements();
+  std::erase_if(cells, [&](auto* cell) { return cell->Excludes(activity); });
+  return engine::random.Element(cells)->Fact();
+}
+
+std::shared_ptr<ActivityMultiplicationTableData>
+ActivityMultiplicationTableScriptableObject::GetState() {
+  auto data = std::make_shared<ActivityMultiplicationTableData>();
+  for (auto* cell : table.Elements()) {
+    auto& element = data->tableData.emplace_back();
+    element.fact = cell->ToString();
+    for (auto& activity : cell->excludeActivites)
+      element.excludeActivities.push_back(activity->name);
+  }
+  return activityMultiplicationTableData = std::move(data);
+}
+
+}  // namespace core

@@ -1,0 +1,26 @@
+#include "core/stages/stage_installers.h"
+
+namespace core {
+
+void StagePlayerInstaller::InstallBindings(engine::Container& container) {
+  if (!container.Has<Stage>()) container.Bind<IStage>(stage);
+  if (!container.Has<IStagePlayer>())
+    container.BindNew<ActivityStagePlayerWithLives, IStagePlayer, engine::IInitialize,
+                      engine::IDispose>();
+}
+
+void StageOnCompleteInstaller::InstallBindings(engine::Container&) {
+  auto* player = dynamic_cast<engine::Object*>(stagePlayer.Get());
+  stagePlayer->onComplete.Add(player, onComplete);
+}
+
+engine::Task<std::shared_ptr<IStageResult>> StagePlayerStub::Play(engine::Token cancellation) {
+  for (auto* activity : stage->Activities()) {
+    engine::Log("-> Activity " + activity->Name());
+    co_await engine::Delay(.1, cancellation);
+  }
+  onComplete();
+  co_return std::make_shared<StageResult>(3);
+}
+
+}  // namespace core
