@@ -56,6 +56,15 @@ TEST_F(SceneLoaders, AChildReplacesTheOthersBelowTheNewestFirst) {
   EXPECT_EQ(Open(), "Hub C<Hub ");
 }
 
+TEST_F(SceneLoaders, ANewSceneHasThreeFramesToItself) {
+  const auto loader = LoaderOf("Hub").LoadSceneAsync("A", LoadMode::Additive, Relationship::Child);
+  ASSERT_TRUE(rehearsal.Until([] { return Scene::Find("A"); }, 1));
+  rehearsal.Frames(2);
+  EXPECT_FALSE(loader.Ended());
+  rehearsal.Frames(1);
+  EXPECT_TRUE(loader.Succeeded());
+}
+
 TEST_F(SceneLoaders, ASiblingReplacesTheSceneThatAsksForIt) {
   Load("Hub", "A", LoadMode::Additive, Relationship::Child);
   Load("A", "B", LoadMode::Single, Relationship::Sibling);

@@ -48,8 +48,8 @@ class Track {
 struct AnimatorState {
   std::string name;
   float seconds = 0;
-  std::string trigger = "";  // begins it, whatever its layer plays,
-  std::string truth = "";    // and so does this as it changes to `truthIs`
+  std::string trigger = "";  // begins it, whatever its layer plays
+  std::string truth = "";    // begins it, too, as it changes to `truthIs`
   bool truthIs = true;
   bool loops = false;
   std::string next = "";     // what follows it on its layer; else it stays at its end

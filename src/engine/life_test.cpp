@@ -417,6 +417,21 @@ const Case cases[] = {
        Frames(1);
        scene.Close();
      }},
+    {"what was bound last is disposed first, and late disposals wait for all others",
+     "close 2 close 1 lock 2 lock 1 ",
+     [](Worker&) {
+       struct Shutter : Object, IDispose, ILateDispose {
+         explicit Shutter(const char* number) : number(number) {}
+         void Dispose() override { said += std::string("close ") + number; }
+         void LateDispose() override { said += std::string("lock ") + number; }
+         const char* number;
+       };
+       auto& scene = Open({.bindings = [](Container& container) {
+         for (auto* number : {"1 ", "2 "})
+           container.BindNew<Shutter, IDispose, ILateDispose>(number);
+       }});
+       scene.Close();
+     }},
     {"the nearest container wins, and in it what is bound for the asker's class",
      "mine of above mine all ",
      [](Worker&) {
@@ -514,7 +529,8 @@ TEST_P(Life, Holds) {
 
 INSTANTIATE_TEST_SUITE_P(, Life, testing::ValuesIn(cases), [](auto& info) {
   std::string name = info.param.holds;
-  std::ranges::replace_if(name, [](char letter) { return !std::isalnum(letter); }, '_');
+  std::ranges::replace_if(
+      name, [](char letter) { return !std::isalnum(letter); }, '_');
   return name;
 });
 

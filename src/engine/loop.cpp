@@ -67,7 +67,7 @@ void Loop::Look(Flow::List& waits) {
 }
 
 Task<void> Until(std::function<bool()> condition, Token token, Flow::List& step) {
-  Task<void> wait(std::make_shared<Result<void>>());
+  Task<void> wait(std::make_shared<FlowOf<void>>());
   wait.result->condition = std::move(condition);
   wait.result->token = std::move(token);
   step.push_back(wait.result);

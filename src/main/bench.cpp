@@ -18,6 +18,7 @@
 
 namespace {
 using engine::operator""_rgb;
+using namespace minigames::framework;
 
 using Clock = std::chrono::steady_clock;
 
@@ -80,12 +81,13 @@ void BuildCrowd(engine::Scene& scene) {
   }
 }
 
-void MeasureFrames(engine::Painter& painter) {
-  engine::Rehearsal game("WearMask");
-  game.Frames(30);
-  const double logic = FrameTime(game);
+void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
+  RoundRehearsal round(game.Name());
+  round.Begin();
+  const double logic = FrameTime(round);
   engine::screen.painter = &painter;
-  Row("one frame of a mini-game, drawn on the processor", FrameTime(game), "ms", 8);
+  Row("one frame of " + game.Name() + ", drawn on the processor", FrameTime(round), "ms", 8);
+  engine::screen.painter = nullptr;
   Row("of it game logic", logic, "ms", 1);
 }
 
@@ -106,26 +108,27 @@ void MeasureStillness(engine::Window& window) {
       "%", 3);
 }
 
-void MeasureOpening() {
+void MeasureOpening(const MiniGame& game) {
   engine::Rehearsal rehearsal(engine::SceneSetup{.name = "Start"});
   double all = 0;
   constexpr int times = 20;
   for (int i = 0; i < times; i++)
     all += Milliseconds([&] {
-      const auto load = engine::Scene::Load("WearMask", engine::LoadMode::Single);
+      const auto load = engine::Scene::Load(game.Name(), engine::LoadMode::Single,
+                                            game.Round({.fact = exampleFact}));
       rehearsal.Until([&] { return load->opened.Ended(); });
     });
-  Row("opening a mini-game's scene", all / times, "ms", 30);
+  Row("opening " + game.Name(), all / times, "ms", 30);
 }
 
 void MeasureChild() {
-  SimulatedChild child;
+  SimulatedChild child(MiniGameCatalog::All());
   constexpr int rounds = 1000;
   double before = 0;
   const double start = engine::loop.time;
   const double milliseconds = Milliseconds([&] {
     for (int round = 0; round < rounds; round++) {
-      if (!child.PlayRound()) throw engine::InvalidOperationException("A round did not end");
+      child.PlayRound();
       child.Rehearsal().TakeLog();
       if (round == rounds / 10) before = Megabytes();
     }
@@ -141,12 +144,13 @@ void MeasureChild() {
 
 void Bench() {
   MeasureStart();
-  MeasureOpening();
+  for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
   MeasureChild();  // before the driver takes its own memory
   engine::Window window("bench", {1280, 720}, false);
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
-  MeasureFrames(painter);
+  for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
+  engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);
 }

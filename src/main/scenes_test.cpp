@@ -1,5 +1,3 @@
-#include "main/scenes.h"
-
 #include <gtest/gtest.h>
 
 #include "engine/rehearsal.h"

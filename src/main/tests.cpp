@@ -7,10 +7,11 @@
 #include "app/context/application_context.h"
 #include "engine/culture.h"
 #include "engine/rehearsal.h"
-#include "main/scenes.h"
+#include "main/catalogs.h"
 
 int main(int count, char** arguments) {
-  RegisterScenes();  // first: some tests are made for each of them
+  FillCatalogs();  // first: some tests are made for each scene
+  FillExampleCatalogs();
   testing::InitGoogleMock(&count, arguments);
   engine::Culture::Device() = engine::Culture::Ui() = {"en-US"};
   engine::Rehearsal::applicationSetup = app::context::ApplicationSetup;

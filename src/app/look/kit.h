@@ -51,11 +51,11 @@ void Pill(Painter& paint, const std::string& text);
 void GroundShadow(Painter& paint, Vector2 center, Size size);
 void Confetti(Painter& paint, Vector2 origin, float seconds);
 
-/// The button of the round timer: what is left of the time, 1 being all of it,
+/// Around the button of the round timer: what is left of the time, 1 being all of it.
 void TimerRing(Painter& paint, float timeLeft);
-/// what is pressed,
+/// What is pressed in the middle of that ring.
 void TimerButton(Painter& paint, const ButtonStyle& style, float pressed = 0);
-/// and who lives on it, around the middle of its body.
+/// Who lives on that button, around the middle of its body.
 enum class Mood { Calm, Afraid, Splat, Talking, Cheering };
 void Character(Painter& paint, Mood mood);
 

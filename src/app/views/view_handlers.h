@@ -29,8 +29,8 @@ class ViewCompositor : public ViewHandler {
     Mode mode = Mode::RespectState;  // afterwards it is as it was before
     bool refresh = false, remembered = false;
   };
-  std::vector<ViewComposite> includes;  // these follow the view,
-  std::vector<ViewComposite> excludes;  // and these do the opposite
+  std::vector<ViewComposite> includes;  // these follow the view
+  std::vector<ViewComposite> excludes;  // these do the opposite
 
   void Start() override { initialized = true; }
   engine::Routine SetVisibleAnimation(bool visible) override;

@@ -27,8 +27,9 @@ std::shared_ptr<core::Activity> Sample(std::string name, std::string emoji, Colo
                                          }});
   icon.color = color;
   activity->AddComponent<core::ActivityScene>().scene.sceneName = "WearMask";
-  activity->AddComponent<core::ActivityDescriptor>().localizedDescription = {
-      "Activities", activity->name == "Dentist" ? "Dentist" : "WearMask"};
+  auto& description = activity->AddComponent<core::ActivityDescriptor>().localizedDescription;
+  description = {"WearMask", "Line"};
+  if (activity->name == "Dentist") description = {"Activities", "Dentist"};
   return activity;
 }
 
