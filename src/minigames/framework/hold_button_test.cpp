@@ -23,17 +23,18 @@ TEST(HoldButtonTest, IsHeldOnceByAnyNumberOfFingers) {
   engine::input.Press({100, 100}, 0);
   rehearsal.Frames(2);
   engine::input.Press({200, 100}, 1);
+  rehearsal.Frames(1);
   engine::input.Release({100, 100}, 0);
   rehearsal.Frames(2);
   engine::input.Release({200, 100}, 1);
   rehearsal.Frames(3);
-  EXPECT_EQ(heard, "(....)");
+  EXPECT_EQ(heard, "(.....)");
 
   engine::input.Press({100, 100}, 0);
   rehearsal.Frames(1);
   engine::input.CancelAll();  // the program was put away
   rehearsal.Frames(3);
-  EXPECT_EQ(heard, "(....)(.)");
+  EXPECT_EQ(heard, "(.....)(.)");
 }
 
 }  // namespace

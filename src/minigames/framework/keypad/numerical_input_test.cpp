@@ -198,7 +198,7 @@ TEST(NumericalInputTest, LeavesTheQuestionAndThumbsTheirRoom) {
     for (const auto place : {KeypadPlace::Bottom, KeypadPlace::Middle, KeypadPlace::Left}) {
       OpenPad<NumericalTextInputDecimal> open(place);
       for (auto* button : open.pad.node.template FindAllBelow<engine::Button>()) {
-        const auto size = button->node.template Find<engine::Picture>()->size;
+        const auto size = button->node.template Find<engine::Picture>()->GetSize();
         const auto at = open.rehearsal.PixelOf(button->node);
         EXPECT_GE(std::min(size.width, size.height), 88) << button->node.name;
         EXPECT_LE(at.y + size.height / 2, 720 - 140) << button->node.name;
@@ -294,6 +294,7 @@ TEST_F(Requests, AreCancelledByWhateverHidesThePadOrAsksAnew) {
 
 TEST(NumericalInputTest, TheDemoShowsWhatAPadGives) {
   Rehearsal rehearsal("NumericalInputDemo");
+  rehearsal.Frames(2);
   const auto& result = *rehearsal.Find("Result").FindBelow<engine::Label>();
   const std::pair<const char*, std::string> cases[] = {
       {"UInt", "42"}, {"Wide", "7"}, {"Side", "56"}, {"Int", "-3"}, {"Decimal", "-1.5"}};
