@@ -132,30 +132,50 @@ function(write_examples page folder sources)
   set(${sources} ${${sources}} PARENT_SCOPE)
 endfunction()
 
-# Puts the files of the folder resources/ into the program, and the texts that stand beside the code.
-function(write_resources file)
-  set(folder ${CMAKE_SOURCE_DIR}/resources)
-  file(GLOB_RECURSE resources CONFIGURE_DEPENDS ${folder}/*
-       ${CMAKE_SOURCE_DIR}/src/*.texts.json)
+# Makes a library of what ships inside the program and isn't code: texts, pictures and recordings that
+# stand beside the code that uses them, or in the folder resources/.
+function(write_resources library)
+  set(arrays "")
   set(entries "")
-  foreach(resource ${resources})
-    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${resource})
-    file(RELATIVE_PATH path ${folder} ${resource})
-    file(READ ${resource} text)
-    string(APPEND entries "      {\"${path}\", R\"resource(${text})resource\"},\n")
+  set(number 0)
+  foreach(folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR}/resources)
+    set(kinds *.json *.ogg *.png *.svg COPYRIGHT)
+    list(TRANSFORM kinds PREPEND ${folder}/)
+    file(GLOB_RECURSE paths RELATIVE ${folder} CONFIGURE_DEPENDS ${kinds})
+    foreach(path ${paths})
+      math(EXPR number "${number} + 1")
+      string(APPEND arrays
+             "constexpr unsigned char file${number}[] = {\n#embed \"${folder}/${path}\"\n};\n")
+      string(APPEND entries "      {\"${path}\", Bytes(file${number})},\n")
+    endforeach()
   endforeach()
+  set(file ${CMAKE_BINARY_DIR}/${library}.cpp)
   file(CONFIGURE OUTPUT ${file} CONTENT [[
-// Written by the build, from the folder resources/.
+// Written by the build, from the names of all files that ship inside the program.
 #include "engine/resources.h"
 
-namespace engine {
+#pragma clang diagnostic ignored "-Wc23-extensions"
 
-const std::vector<Resource>& Resources() {
-  static const std::vector<Resource> resources{
+namespace engine {
+namespace {
+
+@arrays@
+std::string_view Bytes(std::span<const unsigned char> file) {
+  return {reinterpret_cast<const char*>(file.data()), file.size()};
+}
+
+}  // namespace
+
+std::span<const Resource> Resources() {
+  static const Resource resources[]{
 @entries@  };
   return resources;
 }
 
 }  // namespace engine
 ]] @ONLY)
+  add_library(${library} OBJECT ${file})
+  target_include_directories(${library} PRIVATE ${CMAKE_SOURCE_DIR}/src)
+  # The compiler's cache doesn't notice when one of the files has changed.
+  set_target_properties(${library} PROPERTIES CXX_COMPILER_LAUNCHER "")
 endfunction()

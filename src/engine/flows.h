@@ -301,12 +301,19 @@ consteval bool MayPass() {
     return !std::is_pointer_v<T> && !std::ranges::view<T>;
 }
 
+/// Of its own, so that the compiler names the argument.
+template <class Arg>
+struct FlowTakes {
+  static_assert(MayPass<Arg>(),
+                "a flow is a member of an Object or a free function, never a lambda, and takes "
+                "values or Objects");
+};
+
 }  // namespace engine
 
 template <class Coroutine, class... Args>
-requires Coroutine::isFlow struct std::coroutine_traits<Coroutine, Args...> {
-  static_assert((engine::MayPass<Args>() && ...),
-                "a flow is a member of an Object or a free function, never a lambda, and takes "
-                "values or Objects");
+  requires Coroutine::isFlow
+struct std::coroutine_traits<Coroutine, Args...> {
+  static_assert((sizeof(engine::FlowTakes<Args>) && ...));
   using promise_type = Coroutine::promise_type;
 };

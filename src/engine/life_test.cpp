@@ -295,6 +295,8 @@ const Case cases[] = {
          released = {};
        });
        released = {};
+       inner = {};  // ready for another use
+       said += inner.Requested() ? "STILL " : "";
        auto second = linked.OnCancel([] { said += "second "; });
        worker.Say("NOT CANCELLED", NextFrame(linked));
        outer.Cancel();
@@ -466,6 +468,12 @@ const Case cases[] = {
        worker.onUpdate.Remove(&other, &Worker::Count);
        Frames(1);
      }},
+    {"a handler keeps what it counts from one raise to the next", "1 2 3 ",
+     [](Worker& worker) {
+       worker.onUpdate.Add(&worker, [count = 0]() mutable {
+         if (count < 3) said += std::to_string(++count) + " ";
+       });
+     }},
     {"a flow whose object is destroyed in the frame in which its wait ends goes on once", "once ",
      [](Worker& worker) {
        worker.Say("once ", Delay(.1));
@@ -521,8 +529,7 @@ TEST_P(Life, Holds) {
 
 INSTANTIATE_TEST_SUITE_P(, Life, testing::ValuesIn(cases), [](auto& info) {
   std::string name = info.param.holds;
-  std::ranges::replace_if(
-      name, [](char letter) { return !std::isalnum(letter); }, '_');
+  std::ranges::replace_if(name, [](char letter) { return !std::isalnum(letter); }, '_');
   return name;
 });
 

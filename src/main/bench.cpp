@@ -140,61 +140,9 @@ void MeasureChild() {
   Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
 }
 
-void MeasureMenu(engine::Painter& painter) {
-  {
-    engine::Rehearsal game("WearMask");
-    game.Frames(30);
-    engine::screen.painter = &painter;
-    Row("mini-game, drawn", FrameTime(game), "ms", 8);
-    engine::screen.painter = nullptr;
-  }
-  const double opening = Milliseconds([] { engine::Rehearsal menu("ScMiniGames"); });
-  Row("menu: opening and closing", opening, "ms", 30);
-  engine::Rehearsal menu("ScMiniGames");
-  menu.Frames(30);
-  Row("menu: still, not drawn", FrameTime(menu), "ms", 1);
-  engine::screen.painter = &painter;
-  Row("menu: first picture", Milliseconds([&] {
-        menu.Frames(1);
-        glFinish();
-      }),
-      "ms", 20);
-  Row("menu: still, drawn", FrameTime(menu), "ms", 8);
-  double worst = 0, all = 0;
-  int frames = 0;
-  engine::input.Press({640, 60});
-  menu.Frames(1);
-  for (int i = 0; i < 120; i++) {
-    engine::input.Move({640, 60.f + i * 5});
-    const double one = Milliseconds([&] {
-      menu.Frames(1);
-      glFinish();
-    });
-    worst = std::max(worst, one), all += one, frames++;
-  }
-  engine::input.Release({640, 660});
-  Row("menu: scrolling, drawn, mean", all / frames, "ms", 8);
-  Row("menu: scrolling, drawn, worst", worst, "ms", 16);
-  engine::screen.painter = nullptr;
-  engine::input.Press({640, 60});
-  menu.Frames(1);
-  all = 0;
-  for (int i = 0; i < 120; i++) {
-    engine::input.Move({640, 60.f + i * 5});
-    all += Milliseconds([&] { menu.Frames(1); });
-  }
-  engine::input.Release({640, 660});
-  Row("menu: scrolling, not drawn", all / 120, "ms", 1);
-}
-
 }  // namespace
 
 void Bench() {
-  if (std::getenv("MENU")) {
-    engine::Window window("bench", {1280, 720}, false);
-    engine::Painter painter;
-    return MeasureMenu(painter);
-  }
   MeasureStart();
   for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
   MeasureChild();  // before the driver takes its own memory

@@ -28,9 +28,9 @@ void Run(std::vector<std::string> arguments) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  FillCatalogs();
   engine::Rehearsal::applicationSetup = app::context::ApplicationSetup;
   try {
+    FillCatalogs();
     Run({arguments + 1, arguments + count});
   } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";

@@ -194,8 +194,6 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
   else if (!moment.answer.empty())
     rehearsal.Answer(moment.answer == "right");
   for (int frame = 1; frame < FramesOf(moment.after); frame++) {
-    if (frame == FramesOf(moment.after) - 5)
-      engine::screen.painter = &painter;  // sharp letters take some
     for (auto& gesture : moment.gestures) Touch(rehearsal, gesture, frame, moment.pixels);
     rehearsal.Frames(1);
   }

@@ -34,6 +34,8 @@ struct ButtonStyle {
 extern const ButtonStyle skipButton, pullButton, confirmButton, leaveButton;
 
 void Panel(Painter& paint, Size size, float radius);
+/// Hangs over the top of a screen, and lists disappear behind it.
+void Awning(Painter& paint, Size size);
 /// `pressed` from 0 to 1 sinks the face into its lip.
 void RoundButton(Painter& paint, float diameter, const ButtonStyle& style, float pressed = 0);
 /// Spreads around a touched button, where the finger does not hide it.

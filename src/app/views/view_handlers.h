@@ -14,6 +14,9 @@ class ViewAnimator : public ViewHandler, public IViewInitializer {
   engine::Animator* animator = nullptr;
   void Initialize(bool visible) override { animator->SetTruth("visible", visible); }
   engine::Routine SetVisibleAnimation(bool visible) override;
+
+ private:
+  engine::Routine WaitForState();
 };
 
 /// Shows and hides other views along with its own.

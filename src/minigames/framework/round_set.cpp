@@ -1,10 +1,12 @@
 #include "minigames/framework/round_set.h"
 
-#include "engine/screen.h"
+#include "app/audio/sounds.h"
+#include "app/look/bars.h"
+#include "engine/layout.h"
 #include "minigames/framework/mini_game.h"
-#include "minigames/framework/sounds.h"
 
 namespace minigames::framework {
+using app::GetSounds;
 using namespace app::look;
 using engine::Ease;
 using engine::Eased;
@@ -14,20 +16,6 @@ using engine::Vector2;
 using engine::Widget;
 
 namespace {
-
-/// Long screens have round corners and cameras at their sides.
-class KeepsFromTheEdge : public engine::Component {
- public:
-  void Awake() override { place = node.Find<Widget>()->AnchoredPosition(); }
-  void LateUpdate() override {
-    const bool isLong = engine::screen.pixels.width > engine::screen.pixels.height * 1500 / 720;
-    const float inwards = isLong ? std::copysign(44.f, place.x) : 0;
-    node.Find<Widget>()->SetAnchoredPosition({place.x + inwards, place.y});
-  }
-
- private:
-  Vector2 place;
-};
 
 /// What it shows looks the same, however much of the world the camera sees.
 class StaysBeforeTheCamera : public engine::Component {
@@ -98,7 +86,6 @@ void Animate(engine::Animator& animator, TimerCharacter& character) {
 TimerView& AddTimer(Scene& scene, Node& panels) {
   scene.container.Bind(scene.AddChild("Timer").Add<Timer>());
   Widget& place = AddWidget(panels, "TimerView", {1, 0}, {-112, 124}, {160, 160});
-  place.node.Add<KeepsFromTheEdge>();
   auto& view = place.node.Add<TimerView>();
   Node& content = place.node.AddChild("Content");
   view.content = &content;
@@ -207,14 +194,6 @@ Applause& AddApplause(Scene& scene, engine::Animator& character) {
   return applause;
 }
 
-void AddLeaveButton(Scene& scene, Node& panels) {
-  Node& node = AddWidget(panels, "Leave", {0, 1}, {66, -72}, {88, 88}).node;
-  node.Add<KeepsFromTheEdge>();
-  node.Add<engine::Button>();
-  node.Add<ButtonFace>(leaveButton, 88.f);
-  scene.container.Bind(node.Add<app::SceneContextMonoLoader>());
-}
-
 }  // namespace
 
 engine::Drawing& AddDrawing(Node& parent, std::string name, engine::Vector3 place, int order,
@@ -227,7 +206,7 @@ engine::Drawing& AddDrawing(Node& parent, std::string name, engine::Vector3 plac
 
 RoundSet::RoundSet(Scene& scene, Place::DrawPlace place, const RoundLook& look)
     : background(AddCanvas(scene, "Background", behind)),
-      panels(AddCanvas(scene, "Panels", inFront)),
+      panels(AddSafeArea(AddCanvas(scene, "Panels", inFront)).node),
       formula(AddWidget(panels, "Formula", {.5f, 1}, {0, -76}, {400, 104}).node.Add<FormulaView>()),
       applause(AddApplause(scene, *AddTimer(scene, panels).animator)),
       scene(scene) {

@@ -43,7 +43,8 @@ class RoundSet {
   void Play(MultiplicationActivityController& game,
             std::shared_ptr<core::Activity> activity = nullptr);
 
-  engine::Node &background, &panels;  // canvases
+  engine::Node& background;  // a canvas
+  engine::Node& panels;      // nothing here lies below round corners
   app::look::FormulaView& formula;
   Applause& applause;
 

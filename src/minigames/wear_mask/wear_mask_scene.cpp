@@ -1,13 +1,15 @@
 // A bear's meadow: the band reaches from a paw on the right to the handle that the child pulls.
+#include "app/audio/audio_event_player.h"
 #include "engine/scene.h"
 #include "engine/tween.h"
 #include "minigames/framework/hand_hint.h"
 #include "minigames/framework/round_set.h"
-#include "minigames/framework/sounds.h"
 #include "minigames/wear_mask/wear_mask_game.h"
+#include "minigames/wear_mask/wear_mask_sounds.h"
 
 namespace minigames::wear_mask {
 namespace {
+using app::GetSounds;
 using namespace app::look;
 using namespace framework;
 using namespace palette;
@@ -238,6 +240,7 @@ class Curtain : public engine::Component {
 
 void BuildWearMask(engine::Scene& scene) {
   RoundSet round(scene, Meadow);
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(MeadowMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<WearMaskGame>();
   game.settings->displayBonusXp = true;
   game.textFormula = &round.formula;
