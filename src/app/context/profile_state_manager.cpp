@@ -37,7 +37,8 @@ ProfileProgression::ProfileProgression(const DataPersistenceObjectModel& model) 
       Read<core::TrainingModeProgressionData>(model, "trainingModeProgressionData");
   trainingModeChallenges = training->ChallengeCompleteCount();
   trainingModeHighScoreAverage = training->ChallengeHighScoreAverage();
-  for (auto& item : Read<core::InventoryData>(model, "inventoryData")->items) {
+  const auto inventory = Read<core::InventoryData>(model, "inventoryData");
+  for (auto& item : inventory->items) {
     inventoryItems += item.amount > 0;
     inventoryItemsSeen += item.amount > 0 && item.seen;
   }

@@ -101,7 +101,7 @@ WearMaskMask& AddMask(engine::Scene& scene, Node& handle) {
   mask.mask->scale = {.9f, .9f, 1};
   mask.textValue = &mask.mask->AddChild("Value").Add<engine::Label>("", 84.f);
   mask.textValue->order = Order::Mask;
-  mask.audioChangeValue = GetSounds().tick;
+  mask.audioChangeValue = app::GetSounds().tick;
   mask.animator = &node.Add<engine::Animator>();
   mask.animator->Add(
       {.name = "Idle", .seconds = 2.4f, .loops = true, .pose = [rope = mask.rope](float time) {
@@ -208,8 +208,8 @@ void AddResultScreen(engine::Scene& scene, RoundSet& round, WearMaskGame& game) 
   text.Add<engine::Collider>(Size{900, 110});  // so long a thing turns slowly
   result.rbText = &text.Add<engine::Body>(engine::BodyKind::Kinematic);
   result.text = &text.Add<PraiseText>();
-  result.audioWin = GetSounds().right;
-  result.audioLose = GetSounds().wrong;
+  result.audioWin = app::GetSounds().right;
+  result.audioLose = app::GetSounds().wrong;
   game.resultScreen = &result;
 }
 
