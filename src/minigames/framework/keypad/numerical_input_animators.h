@@ -56,7 +56,7 @@ class NumericalInputButtonAnimator : public engine::Component,
                                      public engine::IPointerDown,
                                      public engine::IPointerUp {
  public:
-  void Start() override { button = node.Find<engine::Button>(); }
+  void Awake() override { button = node.Find<engine::Button>(); }
   void OnPointerDown(const engine::PointerEvent&) override;
   void OnPointerUp(const engine::PointerEvent&) override;
   void OnDisable() override;

@@ -16,16 +16,14 @@ using expressions::Decimal;
 /// One pad named "Pad" that is open, and a finger for it.
 template <class Keypad>
 struct OpenPad {
-  explicit OpenPad(KeypadPlace place = KeypadPlace::Bottom)
+  explicit OpenPad(KeypadPlace place = KeypadPlace::Bottom, double seconds = .6)
       : rehearsal({.build = [place](engine::Scene& scene) {
           scene.container.Install<NumericalInputInstaller>();
           AddKeypad<Keypad>(AddKeypadArea(scene, 0), "Pad", place);
         }}) {
     rehearsal.Frames(2);
-    pad.onValueChanged.Add(&pad, [this](auto) { changes++; });
     pad.SetVisible(true);
-    rehearsal.Seconds(.6);
-    changes = 0;
+    rehearsal.Seconds(seconds);
   }
   /// "12<" presses these keys, one after the other.
   void Type(std::string_view keys) {
@@ -38,7 +36,6 @@ struct OpenPad {
 
   Rehearsal rehearsal;
   Keypad& pad = rehearsal.Get<Keypad>();
-  int changes = 0;
 };
 
 template <class Keypad>
@@ -118,6 +115,14 @@ TEST(NumericalInputTest, OverlappingFingersTypeInTheOrderOfTheirTouches) {
   input.Release(open.At('1'), 0);
   input.Release(open.At('2'), 1);
   open.rehearsal.Frames(1);
+}
+
+TEST(NumericalInputTest, AFingerMayWaitForThePad) {
+  for (int frames = 0; frames < 4; frames++) {
+    OpenPad<NumericalTextInputUInt> open(KeypadPlace::Right, frames * Rehearsal::frame);
+    open.Type("55");
+    EXPECT_EQ(open.pad.Value() % 10, 5u) << "after " << frames << " frames";
+  }
 }
 
 TEST(NumericalInputTest, ASlideTypesWhatItTouchedFirstAndMovesNoPad) {
