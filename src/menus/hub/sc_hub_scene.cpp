@@ -1,7 +1,9 @@
 // Where a profile begins. The hub takes this place.
+#include "app/debugger/debugger_mode_launcher_button.h"
 #include "app/look/bars.h"
 #include "app/look/widgets.h"
 #include "engine/layout.h"
+#include "minigames/framework/debug_panels.h"
 
 namespace menus::hub {
 using namespace app::look;
@@ -16,6 +18,9 @@ void BuildScHub(engine::Scene& scene) {
   auto& games = play.Add<app::SceneContextMonoLoader>();
   games.settings->sceneToLoad = {"ScMiniGames"};
   games.settings->relationship = app::LoadSceneRelationship::Sibling;
+  games.settings->transitionEnabled = true;
+  app::AddDebuggerLauncher(safe);
+  scene.AddChild("Debugger").Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
 }
 
 }  // namespace menus::hub
