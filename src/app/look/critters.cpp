@@ -154,17 +154,16 @@ void PackedCritter(Painter& paint, int value, Face face) {
 
 const Coat& CoatOf(int value) { return coats[value - 1]; }
 
-// On the picture that has them all, they keep apart.
+// On the picture that has all faces, they keep apart.
 constexpr float gap = 2;
 constexpr Size drawn{Crowd::cell + 2 * gap, Crowd::cell + Crowd::ears + 2 * gap};
-constexpr Size whole{drawn.width * critterCount, drawn.height* faceCount};
+constexpr Size whole{drawn.width * faceCount, drawn.height};
 
-void Crowd::Add(int value, Face face, Vector2 middle) {
+void Crowd::Add(Face face, Vector2 middle) {
   const Vector2 corner = middle - Vector2{cell / 2, cell / 2 + ears};
   const auto at = [&](float x, float y) {
     const Vector2 inside{x * cell, y * (cell + ears)};
-    const Vector2 place{(value - 1) * drawn.width + gap + inside.x,
-                        int(face) * drawn.height + gap + inside.y};
+    const Vector2 place{int(face) * drawn.width + gap + inside.x, gap + inside.y};
     return Painter::Corner{corner + inside, {place.x / whole.width, place.y / whole.height}};
   };
   for (auto corner : {at(0, 0), at(1, 0), at(1, 1), at(0, 0), at(1, 1), at(0, 1)})
@@ -173,14 +172,12 @@ void Crowd::Add(int value, Face face, Vector2 middle) {
 
 void Crowd::Draw(Painter& paint) const {
   const auto drawAll = [&] {
-    for (int value = 1; value <= critterCount; value++)
-      for (int face = 0; face < faceCount; face++) {
-        auto place =
-            paint.Place({drawn.width * (value - .5f), drawn.height * (face + 1) - gap - cell / 2});
-        PackedCritter(paint, value, Face(face));
-      }
+    for (int face = 0; face < faceCount; face++) {
+      auto place = paint.Place({drawn.width * (face + .5f), drawn.height - gap - cell / 2});
+      PackedCritter(paint, value, Face(face));
+    }
   };
-  paint.Triangles("all critters", whole, drawAll, corners);
+  paint.Triangles("crowd of " + std::to_string(value), whole, drawAll, corners);
 }
 
 namespace {

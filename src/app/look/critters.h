@@ -19,15 +19,18 @@ struct Coat {
 /// `value` from 1 to 9. Neighbours have neighbouring colours.
 const Coat& CoatOf(int value);
 
-/// Many that stand packed, each in a square of 72; ears reach into the one above. All go to the
-/// graphics card together.
+/// Many of one value that stand packed, each in a square of 72; ears reach into the one above. All
+/// go to the graphics card together.
 class Crowd {
  public:
   static constexpr float cell = 72, ears = 18;
-  void Add(int value, Face face, Vector2 middle);
+  explicit Crowd(int value) : value(value) {}
+  void Add(Face face, Vector2 middle);
+  /// Also an empty one gets its picture ready, which takes some milliseconds the first time.
   void Draw(Painter& paint) const;
 
  private:
+  const int value;
   std::vector<Painter::Corner> corners;
 };
 /// One alone, with ears and feet, in a square of 100 around the origin. Its feet stand at y 50.

@@ -43,10 +43,10 @@ class Tower : public engine::Picture {
     paint.RoundBox({0, -height / 2}, {unit + 1, height}, 25, behind);
     const float atTheEdge = hangs ? unit / 4 - height : -unit / 4;
     paint.RoundBox({0, atTheEdge}, {unit + 1, unit / 2}, 0, behind);
-    Crowd crowd;
+    Crowd crowd(value);
     for (int row = 0; row < value; row++) {  // from the top: ears stand in front of those above
       const auto [face, hop] = Mien(hangs ? value - 1 - row : row);
-      crowd.Add(value, face, {0, (row + .5f) * unit - height - hop});
+      crowd.Add(face, {0, (row + .5f) * unit - height - hop});
     }
     crowd.Draw(paint);
   }
@@ -54,7 +54,8 @@ class Tower : public engine::Picture {
  private:
   bool Shows() const {
     constexpr float edge = Canvas::height / 2 - .5f;
-    return node.position.y < edge && node.position.y + unit * value > -edge;
+    return node.position.y < edge && node.position.y + unit * value > -edge &&
+           std::abs(node.position.x) < (Canvas::GetSize().width + unit) / 2;
   }
 
   /// Of one of them, counted from where the others are: its face, and how high it hops.
@@ -99,7 +100,7 @@ class Ground : public engine::Picture {
   bool Covers(Vector2) const override { return !wall.IsLeaving(); }
 
   void Draw(Painter& paint) override {
-    Crowd().Draw(paint);  // their picture is ready before the first one comes
+    if (prepared < critterCount) Crowd(++prepared).Draw(paint);  // all at once would be felt
     if (wall.IsClosed()) paint.Gradient({0, 0}, Canvas::GetSize(), palette::ink);
     for (auto& column : wall.Columns())
       if (column.IsClosed())
@@ -110,6 +111,7 @@ class Ground : public engine::Picture {
  private:
   const CritterTransitioner& wall;
   bool wasClosed = false;
+  int prepared = 0;
 };
 
 const engine::SoundClip* ClipOf(const AudioEvent& event) {
