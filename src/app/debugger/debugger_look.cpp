@@ -10,7 +10,7 @@ using engine::Node;
 
 namespace {
 
-constexpr Size control{180, 88};
+constexpr Size control{140, 64};
 
 }  // namespace
 
@@ -18,18 +18,19 @@ DebuggerModeView& BuildDebuggerModeView(Node& parent) {
   Node& canvas = parent.AddChild("DebuggerMode");
   canvas.Add<engine::Canvas>();
   canvas.Add<engine::Group>().order = 2;
-  auto& place = AddWidget(canvas, "Panel", {.5f, 1}, {0, -8}, {620, 0});
+  auto& place = AddWidget(canvas, "Panel", {.5f, 1}, {0, -8}, {484, 0});
   place.pivot = {.5f, 1};
   Node& panel = place.node;
-  panel.Add<PanelPicture>(30.f).isTouchable = true;
+  panel.Add<PanelPicture>(26.f).isTouchable = true;
   auto& rows = panel.Add<engine::Column>();
-  rows.gap = 8;
-  rows.before = rows.after = 16;
+  rows.gap = 12;
+  rows.before = 14;
+  rows.after = 20;
   auto& view = canvas.Add<DebuggerModeView>();
   view.root = &panel;
   view.invisibleOnStart = true;
-  Node& container = AddWidget(panel, "Debuggers", {588, 0}).node;
-  container.Add<engine::Column>().gap = 8;
+  Node& container = AddWidget(panel, "Debuggers", {452, 0}).node;
+  container.Add<engine::Column>().gap = 12;
   view.debuggerContainer = &container;
   Node& last = AddDebuggerRow(panel, "Last");
   canvas.Add<ViewOverlay>().overlay = &AddDebuggerButton(last, "Close");
@@ -45,20 +46,20 @@ Node& AddDebuggerRow(Node& parent, std::string name) {
 
 engine::Button& AddDebuggerButton(Node& row, std::string text) {
   auto [button, face] = AddCard(row, text, control);
-  AddFilling(face, "Text", {.left = 14, .right = 14}).node.Add<engine::Label>(text, 36.f);
+  AddFilling(face, "Text", {.left = 14, .right = 14}).node.Add<engine::Label>(text, 30.f);
   return button;
 }
 
 engine::Toggle& AddDebuggerToggle(Node& row, std::string text) {
-  Node& node = AddWidget(row, text, {2 * control.width, control.height}).node;
+  Node& node = AddWidget(row, text, {2.2f * control.width, control.height}).node;
   auto& toggle = node.Add<engine::Toggle>();
   node.Add<engine::TouchArea>();
   node.Add<engine::Drawing>([&toggle](Painter& paint, Size size) {
-    const float x = 44 - size.width / 2, side = toggle.Value() ? 1 : -1;
+    const float x = 40 - size.width / 2, side = toggle.Value() ? 1 : -1;
     paint.RoundBox({x, 0}, {80, 46}, 23, toggle.Value() ? palette::leaf : palette::creamLip);
     paint.Ellipse({x + side * 17, 0}, {38, 38}, palette::white);
   });
-  auto& label = AddFilling(node, "Text", {.left = 100}).node.Add<engine::Label>(text, 36.f);
+  auto& label = AddFilling(node, "Text", {.left = 92}).node.Add<engine::Label>(text, 30.f);
   label.align.x = 0;
   return toggle;
 }
