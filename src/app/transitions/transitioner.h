@@ -15,6 +15,8 @@ struct ITransitioner {
   virtual engine::Task<void> Outro(engine::Token cancellation = {}) = 0;
   /// Takes away what it made.
   virtual void Dispose() {}
+  /// Whether it keeps touches from the screen below. Then the back key does nothing, either.
+  virtual bool IsCovering() const { return false; }
 };
 
 /// Runs a task under the cover, which goes again whatever becomes of the task.
@@ -89,6 +91,7 @@ class SceneTransitioner : public Asset, public ITransitioner {
   engine::Task<void> Intro(engine::Token cancellation) override;
   engine::Task<void> Outro(engine::Token cancellation) override;
   void Dispose() override;
+  bool IsCovering() const override { return bool(transitioner); }
 
  private:
   const Settings settings;

@@ -33,6 +33,9 @@ struct LeavingTest : testing::Test {
       loader.settings->transitionEnabled = true;
       loader.settings->sceneToLoad = {to};
     }
+    // The back key would end the program.
+    scene.AddChild().Add<SceneContextMonoLoader>().SetLoadOnEvent(
+        SceneContextMonoLoader::LoadEvent::Escape);
   }
   static std::vector<CritterTransitioner*> Walls() {
     return Scene::Application()->root.FindAllBelow<CritterTransitioner>();
@@ -55,6 +58,11 @@ TEST_F(LeavingTest, AScreenChangesUnderTheCover) {
   Scene::onLoaded.Add(ear.get(), [&](Scene&, engine::LoadMode) { wasCovered = IsCovered(); });
   rehearsal->Tap("CoveredScreen");
   for (int i = 0; i < 3; i++) rehearsal->Tap("CoveredScreen");  // an impatient child
+  engine::input.PressKey(engine::Key::Back);
+  rehearsal->Frames(1);
+  engine::input.ReleaseKey(engine::Key::Back);
+  rehearsal->Frames(1);
+  EXPECT_FALSE(engine::application.IsQuitting());
   EXPECT_EQ(Walls().size(), 1);
   ASSERT_TRUE(rehearsal->Until([] { return Scene::Find("CoveredScreen"); }, 3));
   EXPECT_TRUE(wasCovered);
