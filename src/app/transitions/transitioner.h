@@ -112,6 +112,7 @@ class SceneMonoTransitioner : public MonoTransitioner {
     return sceneTransitioner->Outro(std::move(cancellation));
   }
   void Dispose() override { sceneTransitioner->Dispose(); }
+  bool IsCovering() const override { return sceneTransitioner->IsCovering(); }
 
  private:
   const std::shared_ptr<SceneTransitioner> sceneTransitioner;
