@@ -9,6 +9,9 @@
 #include <iomanip>
 #include <iostream>
 
+#include "app/storage/data_storage.h"
+#include "core/activities/activity_play_info.h"
+#include "core/progression/progression_multiplication_table.h"
 #include "engine/errors.h"
 #include "engine/files.h"
 #include "engine/random.h"
@@ -110,12 +113,48 @@ void MeasureStillness(engine::Window& window) {
       "%", 3);
 }
 
+/// 300 days of 30 rounds. The child has never collected its stars, so all of them are still there.
+void PlayAYear(engine::Container& profile) {
+  auto& learner = profile.Need<core::IProgressionMultiplicationTable>();
+  for (int round = 0; round < 300 * 30; round++) {
+    auto& game = **core::GetActivities().begin();
+    profile.Need<core::IActivityPlayInfoCollection>().GetActivityPlayInfo(game)->playCount++;
+    const auto fact = learner.Range().GetRandomMultiplication();
+    for (const auto& each : {fact, core::Multiplication{fact.multiplicand, fact.multiplier}}) {
+      auto& cell = learner.At(each);
+      if (cell.Level() == 5) continue;
+      cell.SetProgression(cell.Progression() + .15f);
+      if (cell.Progression() >= 1) {
+        cell.SetLevel(cell.Level() + 1);
+        cell.SetProgression(0);
+      }
+      learner.Stars().push_back({each, {"ScHub"}});
+    }
+  }
+}
+
 void MeasureProfile() {
-  const double opening = Milliseconds([] {
-    engine::Rehearsal profile("ScProfile");
-    profile.Until([] { return engine::Scene::Find("ScHub") != nullptr; });
-  });
-  Row("opening the program, a profile and its first screen", opening, "ms", 50);
+  double writing = 0;
+  const auto open = [&](const std::function<void(engine::Container&)>& play) {
+    std::optional<engine::Rehearsal> profile;
+    const double opening = Milliseconds([&] {
+      profile.emplace("ScProfile");
+      profile->Until([] { return engine::Scene::Find("ScHub") != nullptr; });
+    });
+    auto& container = engine::Scene::Find("ScHub")->container;
+    play(container);
+    writing =
+        Milliseconds([&] { container.Need<app::storage::IFullDataStorage>("Profile").Save(); });
+    return opening;
+  };
+  const auto playARound = [](engine::Container& profile) {
+    profile.Need<core::IProgressionMultiplicationTable>().Brain().count++;
+  };
+  Row("opening the program, a profile and its first screen", open(playARound), "ms", 50);
+  Row("writing the profile", writing, "ms", 5);
+  open(PlayAYear);
+  Row("opening them after a year of play", open(playARound), "ms", 50);
+  Row("writing the profile then", writing, "ms", 5);
 }
 
 void MeasureOpening(const MiniGame& game) {
