@@ -5,6 +5,7 @@
 #include "app/profiles/profile_file.h"
 #include "app/storage/data_persistence_object_model.h"
 #include "core/progression/rewards.h"
+#include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/rehearsal.h"
 
@@ -138,6 +139,19 @@ TEST_F(ProfileTest, KeepsUnknownItems) {
   for (int times = 0; times < 2; times++)
     EXPECT_THAT(Play(), testing::HasSubstr(R"({"item":"Tomorrow","position":{"x":0,"y":0},)"
                                            R"("amount":1,"selected":false,"seen":true})"));
+}
+
+/// The device may end the program then without a word.
+TEST_F(ProfileTest, IsStoredWhenTheGameIsPutAway) {
+  engine::Rehearsal rehearsal("ScProfile");
+  rehearsal.Until([] { return engine::Scene::Find("ScHub") != nullptr; });
+  LeaveTraces(engine::Scene::Find("ScHub")->container);
+  engine::application.Pause(true);
+  rehearsal.Frames(1);
+  const std::string stored = engine::ReadFile(file);
+  engine::application.Pause(false);
+  for (const char* trace : {R"("level":3,"count":17)", R"("seen":true)", R"("playCount":5)"})
+    EXPECT_THAT(stored, testing::HasSubstr(trace));
 }
 
 TEST_F(ProfileTest, IsSavedWithEachChange) {
