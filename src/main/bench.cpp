@@ -113,10 +113,11 @@ void MeasureStillness(engine::Window& window) {
       "%", 3);
 }
 
-/// 300 days of 30 rounds. The child has never collected its stars, so all of them are still there.
+/// 300 days of 30 rounds. Each day the child collects its stars: nothing else would pile up.
 void PlayAYear(engine::Container& profile) {
   auto& learner = profile.Need<core::IProgressionMultiplicationTable>();
   for (int round = 0; round < 300 * 30; round++) {
+    if (round % 30 == 0) learner.Stars().clear();
     auto& game = **core::GetActivities().begin();
     profile.Need<core::IActivityPlayInfoCollection>().GetActivityPlayInfo(game)->playCount++;
     const auto fact = learner.Range().GetRandomMultiplication();
@@ -133,28 +134,28 @@ void PlayAYear(engine::Container& profile) {
   }
 }
 
-void MeasureProfile() {
-  double writing = 0;
-  const auto open = [&](const std::function<void(engine::Container&)>& play) {
-    std::optional<engine::Rehearsal> profile;
-    const double opening = Milliseconds([&] {
-      profile.emplace("ScProfile");
-      profile->Until([] { return engine::Scene::Find("ScHub") != nullptr; });
-    });
-    auto& container = engine::Scene::Find("ScHub")->container;
-    play(container);
-    writing =
-        Milliseconds([&] { container.Need<app::storage::IFullDataStorage>("Profile").Save(); });
-    return opening;
-  };
-  const auto playARound = [](engine::Container& profile) {
-    profile.Need<core::IProgressionMultiplicationTable>().Brain().count++;
-  };
-  Row("opening the program, a profile and its first screen", open(playARound), "ms", 50);
-  Row("writing the profile", writing, "ms", 5);
-  open(PlayAYear);
-  Row("opening them after a year of play", open(playARound), "ms", 50);
-  Row("writing the profile then", writing, "ms", 5);
+/// Opens the profile. Returns how long that took.
+double OpenProfile(const std::function<void(engine::Container&)>& play) {
+  std::optional<engine::Rehearsal> profile;
+  const double opening = Milliseconds([&] {
+    profile.emplace("ScProfile");
+    profile->Until([] { return engine::Scene::Find("ScHub") != nullptr; });
+  });
+  play(engine::Scene::Find("ScHub")->container);
+  return opening;
+}
+
+/// The best of several: the disk is busy with others, too.
+void MeasureProfile(const std::string& which) {
+  double opening = 1e9, writing = 1e9;
+  for (int times = 0; times < 10; times++)
+    opening = std::min(opening, OpenProfile([&](engine::Container& profile) {
+                         profile.Need<core::IProgressionMultiplicationTable>().Brain().count++;
+                         auto& store = profile.Need<app::storage::IFullDataStorage>("Profile");
+                         writing = std::min(writing, Milliseconds([&] { store.Save(); }));
+                       }));
+  Row("opening the program, " + which + " and its first screen", opening, "ms", 50);
+  Row("writing " + which, writing, "ms", 5);
 }
 
 void MeasureOpening(const MiniGame& game) {
@@ -197,7 +198,9 @@ void Bench() {
   engine::SetPersistentDataPath(mkdtemp(folder.data()));
   engine::Finally stored([&] { std::filesystem::remove_all(folder); });
   MeasureStart();
-  MeasureProfile();
+  MeasureProfile("a profile");
+  OpenProfile(PlayAYear);
+  MeasureProfile("a profile after a year");
   for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
   MeasureChild();  // before the driver takes its own memory
   engine::Window window("bench", {1280, 720}, false);
