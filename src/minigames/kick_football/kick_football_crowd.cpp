@@ -5,6 +5,7 @@
 #include "engine/painter.h"
 #include "engine/random.h"
 #include "engine/rounding.h"
+#include "minigames/kick_football/kick_football_drawings.h"
 
 namespace minigames::kick_football {
 using engine::Ease;
@@ -23,7 +24,7 @@ void KickFootballCrowd::Start() {
     peoples.push_back({.place = {x, random.Float(-.2f, .1f)},
                        .size = random.Float(.4f, .7f),
                        .isMirrored = random.Chance(.5f),
-                       .sprite = random.Integer(0, int(sprites.size())),
+                       .kind = random.Integer(0, spectatorKinds),
                        .pause = random.Float(0, .2f),
                        .height = random.Float(.2f, .5f),
                        .turn = float(random.Integer(-15, 15)),
@@ -55,7 +56,7 @@ KickFootballCrowd::Pose KickFootballCrowd::Hop(float seconds, float up, float do
 }
 
 KickFootballCrowd::Pose KickFootballCrowd::PoseOf(const KickFootballCrowdPeople& people) const {
-  constexpr float fromWaveToWave = 4.5f, waveSpeed = 14;
+  constexpr float fromWaveToWave = 7, waveSpeed = 14;
   const float seconds = engine::loop.time - began;
   const auto wave = [&](float time) {
     const float arrival = .3f + (people.place.x - left) / waveSpeed + people.pause / 2;
@@ -80,18 +81,22 @@ KickFootballCrowd::Pose KickFootballCrowd::PoseOf(const KickFootballCrowdPeople&
 }
 
 void KickFootballCrowd::Draw(engine::Painter& paint) {
+  std::vector<engine::Painter::Corner> corners;
   for (const auto& people : peoples) {
     const Pose pose = PoseOf(people);
-    const engine::Sprite& sprite = sprites[people.sprite];
-    const Vector2 middle = Vector2{people.place.x, pose.sinks - people.place.y} * perWorldUnit;
-    const float width = people.isMirrored ? -people.size : people.size;
-    const auto place = paint.Transform(engine::Matrix::Placed(
-        middle, engine::Quaternion::Euler(0, 0, pose.turn), {width, people.size * pose.height, 1}));
-    paint.Figure(sprite.name, sprite.size, [&] {
-      const auto center = paint.Place({sprite.size.width / 2, sprite.size.height / 2});
-      sprite.draw(paint);
-    });
+    const auto place = engine::Matrix::Placed(
+        Vector2{people.place.x, pose.sinks - people.place.y} * perWorldUnit,
+        engine::Quaternion::Euler(0, 0, pose.turn),
+        {people.isMirrored ? -people.size : people.size, people.size * pose.height, 1});
+    const auto corner = [&](float x, float y) {
+      const Vector2 at{(x - .5f) * spectatorSize.width, (y - .5f) * spectatorSize.height};
+      corners.push_back({place.Apply(at).Flat(), {(people.kind + x) / spectatorKinds, y}});
+    };
+    for (auto [x, y] : {Vector2{0, 0}, {1, 0}, {1, 1}, {0, 0}, {1, 1}, {0, 1}}) corner(x, y);
   }
+  paint.Triangles(
+      "football spectators", {spectatorSize.width * spectatorKinds, spectatorSize.height},
+      [&] { DrawSpectators(paint); }, corners);
 }
 
 }  // namespace minigames::kick_football

@@ -10,7 +10,7 @@ struct KickFootballCrowdPeople {
   engine::Vector2 place;  // in the world, of the middle
   float size;
   bool isMirrored;
-  int sprite;
+  int kind;
   // ---- how it hops and falls
   float pause, height, turn, fall;
 };
@@ -18,7 +18,6 @@ struct KickFootballCrowdPeople {
 class KickFootballCrowd : public engine::Picture {
  public:
   // ---- set by the scene
-  std::vector<engine::Sprite> sprites;
   engine::ParticleEffect *fxCameraFlash = nullptr, *fxCameraFlashWin = nullptr;
 
   std::vector<KickFootballCrowdPeople> peoples;

@@ -7,15 +7,25 @@ using engine::Mix;
 
 // ---------------------------------------------------------------- the stadium
 
+// Each begins with one colour all over: nothing behind it has to be drawn.
+
 void DrawStands(Painter& paint) {
   constexpr float middle = stadiumWidth / 2;
-  constexpr Color rows[] = {0xB9CDEB_rgb, 0xC6D8F0_rgb, 0xD2E1F4_rgb, 0xDDE9F7_rgb};
-  for (int i = 0; i < 4; i++) paint.Gradient({middle, 30.f + i * 52}, {stadiumWidth, 52}, rows[i]);
+  paint.Gradient({middle, 105}, {stadiumWidth, 210}, 0xB9CDEB_rgb);
+  for (int i = 1; i < 4; i++)
+    paint.Gradient({middle, 30.f + i * 52}, {stadiumWidth, 52},
+                   Mix(0xB9CDEB_rgb, 0xDDE9F7_rgb, i / 3.f));
+  constexpr Color flags[] = {coral, sun, aqua, lilac};
+  constexpr char flag[] =
+      "<svg viewBox='0 0 40 40'><path fill='#fff' d='M2 0 H38 L20 38 Z'/></svg>";
+  for (int i = 0; i * 46 < stadiumWidth; i++)
+    paint.Svg(flag, {23.f + i * 46, 27}, {40, 40}, Mix(white, flags[i % 4], .8f));
   paint.Gradient({middle, 4}, {stadiumWidth, 10}, white);
 }
 
 void DrawPitch(Painter& paint) {
   constexpr float middle = stadiumWidth / 2, grass = 48;
+  paint.Gradient({middle, 340}, {stadiumWidth, 680}, 0x78C97F_rgb);
   constexpr Color boards[] = {0xFF8E80_rgb, 0xFFD166_rgb, 0x62CFDB_rgb, 0xB9A0F0_rgb};
   for (int i = 0; i * 160 < stadiumWidth; i++) {
     const float x = 80.f + i * 160;
@@ -24,13 +34,10 @@ void DrawPitch(Painter& paint) {
     for (float side : {-1.f, 0.f, 1.f})
       paint.Ellipse({x + side * 42, grass / 2 + 2}, {16, 16}, white.Faded(.75f));
   }
-  // Mown in strips that get broader towards the child.
-  float top = grass;
-  for (int i = 0; top < 620; i++) {
-    const float height = 34 + i * 14;
-    paint.Gradient({middle, top + height / 2}, {stadiumWidth, height},
-                   i % 2 ? 0x86D488_rgb : 0x78C97F_rgb);
-    top += height;
+  float top = grass;  // mown in strips that get broader towards the child
+  for (float height = 34; top < 680; height += 28) {
+    paint.Gradient({middle, top + height / 2}, {stadiumWidth, height}, 0x86D488_rgb);
+    top += 2 * height + 14;
   }
   paint.Gradient({middle, grass + 5}, {stadiumWidth, 8}, white);
   const Color chalk = white.Faded(.8f);
@@ -54,30 +61,29 @@ void DrawGoal(Painter& paint, Size size) {
 
 // ---------------------------------------------------------------- the people
 
-std::vector<engine::Sprite> SpectatorSprites() {
+void DrawSpectators(Painter& paint) {
   struct Look {
     Color shirt, skin, hair;
   };
-  constexpr Look looks[] = {{0xFF9C86_rgb, 0xFBD9BC_rgb, 0x8A5A3C_rgb},
-                            {0xFFD57A_rgb, 0xB98A6A_rgb, 0x4A3A4E_rgb},
-                            {0x7FD3DF_rgb, 0xF3C9A2_rgb, 0xE0A548_rgb},
-                            {0xBBA3EE_rgb, 0xD9A883_rgb, 0x5C4038_rgb},
-                            {0x98D99C_rgb, 0xFBD9BC_rgb, 0xD9703F_rgb}};
-  std::vector<engine::Sprite> sprites;
-  for (auto& [shirt, skin, hair] : looks)
-    sprites.push_back(
-        {"spectator" + std::to_string(sprites.size()), {110, 160}, [=](Painter& paint) {
-           for (float side : {-1.f, 1.f}) {
-             paint.Line({side * 30, 24}, {side * 42, -24}, 16, shirt);
-             paint.Ellipse({side * 43, -32}, {19, 19}, skin);
-           }
-           paint.RoundBox({0, 40}, {72, 76}, 28, shirt);
-           paint.Ellipse({0, -24}, {62, 62}, hair);
-           paint.Ellipse({2, -16}, {56, 52}, skin);
-           for (float side : {-1.f, 1.f}) paint.Ellipse({side * 11 + 4, -18}, {8, 10}, ink);
-           paint.Arc({4, -12}, 10, 4, 180, 130, ink);
-         }});
-  return sprites;
+  constexpr Look looks[spectatorKinds] = {{0xFF9C86_rgb, 0xFBD9BC_rgb, 0x8A5A3C_rgb},
+                                          {0xFFD57A_rgb, 0xB98A6A_rgb, 0x4A3A4E_rgb},
+                                          {0x7FD3DF_rgb, 0xF3C9A2_rgb, 0xE0A548_rgb},
+                                          {0xBBA3EE_rgb, 0xD9A883_rgb, 0x5C4038_rgb},
+                                          {0x98D99C_rgb, 0xFBD9BC_rgb, 0xD9703F_rgb}};
+  Vector2 middle{spectatorSize.width / 2, spectatorSize.height / 2};
+  for (auto& [shirt, skin, hair] : looks) {
+    const auto place = paint.Place(middle, 0, 1.3f);
+    for (float side : {-1.f, 1.f}) {
+      paint.Line({side * 30, 24}, {side * 42, -24}, 16, shirt);
+      paint.Ellipse({side * 43, -32}, {19, 19}, skin);
+    }
+    paint.RoundBox({0, 40}, {72, 76}, 28, shirt);
+    paint.Ellipse({0, -24}, {62, 62}, hair);
+    paint.Ellipse({2, -16}, {56, 52}, skin);
+    for (float side : {-1.f, 1.f}) paint.Ellipse({side * 11 + 4, -18}, {8, 10}, ink);
+    paint.Arc({4, -12}, 10, 4, 180, 130, ink);
+    middle.x += spectatorSize.width;
+  }
 }
 
 void DrawFlashes(Painter& paint, float seconds, int aSecond) {
@@ -104,6 +110,9 @@ void DrawArm(Painter& paint, Vector2 shoulder, Vector2 hand) {
     knots[i] = {Mix(Mix(shoulder, bend, part), Mix(bend, hand, part), part), 24 - 8 * part, skin};
   }
   paint.Polyline(knots);
+}
+
+void DrawGlove(Painter& paint, Vector2 hand) {
   paint.Ellipse(hand, {42, 44}, {0xFFDB73_rgb, sun, 0xE58A12_rgb, 4});
   paint.Ellipse({hand.x + (hand.x < 0 ? 14.f : -14.f), hand.y + 4}, {17, 22}, 0xFFDB73_rgb);
 }
@@ -116,6 +125,8 @@ void DrawOctopusBody(Painter& paint) {
       paint.Curve({x, 26}, {x + side * 4, 62}, {x + side * (20 + i * 10), 52}, 21, skin);
     }
   paint.Superellipse({0, -8}, {122, 112}, 2.3f, {skinLight, skin, skinRim, 5});
+  for (float side : {-1.f, 1.f})
+    paint.SoftSpot({side * 42, 12}, {28, 18}, (0xFF9DB8_rgb).Faded(.8f), .2f);
   paint.Ellipse({-28, -46}, {22, 13}, white.Faded(.55f), -28);
   for (auto& [at, size] : {std::pair{Vector2{24, -48}, 12.f}, {{38, -36}, 8}, {{10, -54}, 7}})
     paint.Ellipse(at, {size, size}, skinRim.Faded(.35f));
@@ -128,6 +139,8 @@ void OctopusPicture::Draw(Painter& paint) {
     DrawArm(paint, {side * 42, -58}, {side * lower.x, lower.y});
     DrawArm(paint, {side * 40, -76}, {side * upper.x, upper.y});
   }
+  for (float side : {-1.f, 1.f})
+    for (Vector2 hand : {lower, upper}) DrawGlove(paint, {side * hand.x, hand.y});
   const auto body = paint.Place({0, -66});
   const Size whole{200, 170};
   paint.Figure("football octopus", whole, [&] {
@@ -136,7 +149,6 @@ void OctopusPicture::Draw(Painter& paint) {
   });
   for (float side : {-1.f, 1.f}) {
     const float x = side * 25;
-    paint.SoftSpot({side * 42, 12}, {28, 18}, (0xFF9DB8_rgb).Faded(.8f), .2f);
     if (face == Glad) {
       paint.Arc({x, -7}, 11, 6, 0, 150, ink);
       continue;

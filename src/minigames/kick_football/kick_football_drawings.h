@@ -13,7 +13,10 @@ void DrawPitch(engine::Painter& paint);
 /// Around the middle of its line.
 void DrawGoal(engine::Painter& paint, engine::Size size);
 
-std::vector<engine::Sprite> SpectatorSprites();
+/// All kinds of people beside each other, from the upper left corner.
+inline constexpr int spectatorKinds = 5;
+inline constexpr engine::Size spectatorSize{144, 208};
+void DrawSpectators(engine::Painter& paint);
 /// Cameras that flash up here and there in the crowd.
 void DrawFlashes(engine::Painter& paint, float seconds, int aSecond);
 

@@ -36,6 +36,7 @@ void KickFootballFootball::Select(KickFootballScorable& scorable) {
 }
 
 Vector2 KickFootballFootball::Kick() {
+  hint->Switch(false);
   Tween::KillAll(targetArrow);
   Tween::Scale(*targetArrow, 0, .1f);
   const Vector2 arrival = currentScorable->node.WorldPosition().Flat() + Vector2{0, 2};

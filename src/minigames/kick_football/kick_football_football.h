@@ -13,6 +13,7 @@ class KickFootballFootball : public engine::Component {
   engine::Label* text = nullptr;
   engine::Group* sortingGroup = nullptr;
   engine::Node* targetArrow = nullptr;
+  engine::Node* hint = nullptr;  // how to kick, until somebody does
   std::shared_ptr<app::AudioEvent> audioSelectScorable;
 
   void SetCurrentTable(int table);

@@ -33,9 +33,8 @@ void AddStill(engine::Scene& scene, std::string name, float top, float height, i
 }
 
 void AddCrowd(engine::Scene& scene, KickFootballFeedback& feedback) {
-  auto& crowd = scene.AddChild("Crowd", {0, 176 * unit}).Add<KickFootballCrowd>();
+  auto& crowd = scene.AddChild("Crowd", {0, 184 * unit}).Add<KickFootballCrowd>();
   crowd.order = People;
-  crowd.sprites = SpectatorSprites();
   auto add = [&](std::string name, int aSecond, float seconds) {
     auto& flashes = crowd.node.AddChild(std::move(name))
                         .Add<engine::ParticleEffect>(
@@ -162,6 +161,11 @@ void AddBall(engine::Scene& scene, KickFootballBase& game) {
   ball.text = &node.AddChild("Table").Add<engine::Label>("", 72.f);
   ball.text->order = 2;
   ball.text->maxWidth = 84;
+  ball.hint = &AddDrawing(scene.root, "Hint", {78, ballLine - 34}, Ball, [](Painter& paint) {
+                 const float time = std::fmod(float(engine::loop.time), 1.5f);
+                 const float pressed = Hop(std::min(1.f, time / .4f));
+                 paint.Emoji("👆", {0, 0}, 92 - 12 * pressed, -24);
+               }).node;
   ball.audioSelectScorable = app::GetSounds().tick;
   game.football = game.kickFootballFeedback->football = &ball;
 }

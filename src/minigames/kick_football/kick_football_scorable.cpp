@@ -13,13 +13,13 @@ void KickFootballScorable::Init(int to) {
 }
 
 void KickFootballScorable::SetSelected(bool selected) {
-  if (selected) node.SetSiblingIndex(SIZE_MAX);  // before its neighbours
   Tween::Scale(node, selected ? 1.1f : 1, .1f);
   Tween::KillAll(textValue);
   Tween::Value(*textValue, textValue->color, selected ? selectedColor : defaultColor, .1f);
 }
 
 void KickFootballScorable::Goal() {
+  node.SetSiblingIndex(SIZE_MAX);  // before its neighbours
   Tween::KillAll(&node);
   Tween::Scale(node, 1.5f, 1).Eases(engine::Ease::Linear);
 }
