@@ -56,10 +56,10 @@ KickFootballCrowd::Pose KickFootballCrowd::Hop(float seconds, float up, float do
 }
 
 KickFootballCrowd::Pose KickFootballCrowd::PoseOf(const KickFootballCrowdPeople& people) const {
-  constexpr float fromWaveToWave = 7, waveSpeed = 14;
+  constexpr float fromWaveToWave = 9, waveSpeed = 14;
   const float seconds = engine::loop.time - began;
   const auto wave = [&](float time) {
-    const float arrival = .3f + (people.place.x - left) / waveSpeed + people.pause / 2;
+    const float arrival = 3 + (people.place.x - left) / waveSpeed + people.pause / 2;
     return Hop(std::fmod(time, fromWaveToWave) - arrival, .15f, .25f, people.height, people.turn);
   };
   switch (mood) {

@@ -180,14 +180,18 @@ void DrawBall(Painter& paint) {
 }
 
 void DrawArrow(Painter& paint) {
-  for (int i = 0; i < 7; i++)
-    paint.Ellipse({0, -184.f - i * 28}, Size{12, 12} * (1 - i * .07f), white);
   constexpr char picture[] = R"(<svg viewBox='0 0 80 110'>
     <path d='M30 104 V50 H12 L40 10 L68 50 H50 V104 Z' fill='#e58a12' stroke='#e58a12' stroke-width='12'
       stroke-linejoin='round' transform='translate(0,4)'/>
     <path d='M30 100 V50 H12 L40 10 L68 50 H50 V100 Z' fill='#ffc233' stroke='#ffc233' stroke-width='10'
       stroke-linejoin='round'/></svg>)";
-  paint.Svg(picture, {0, -114}, {66, 90});
+  const Size whole{72, 300};
+  const auto middle = paint.Place({0, -66 - whole.height / 2});
+  paint.Figure("football arrow", whole, [&] {
+    for (int i = 0; i < 7; i++)
+      paint.Ellipse({36, 182.f - i * 28}, Size{12, 12} * (1 - i * .07f), white);
+    paint.Svg(picture, {36, 252}, {66, 90});
+  });
 }
 
 void DrawCracks(Painter& paint) {

@@ -74,12 +74,12 @@ void AddKeeper(engine::Scene& scene, KickFootballFeedback& feedback) {
   };
   constexpr Vector2 upper{88, -104}, lower{98, -40};
   add(
-      "Ready", "", 1.2f, true, OctopusPicture::Ready,
+      "Ready", "", 2.4f, true, OctopusPicture::Ready,
       [=](float part) {
-        return upper + Vector2{0, -16 * Hop(part)};
+        return upper + Vector2{0, -20 * Hop(std::min(1.f, part * 5))};
       },
       [=](float part) {
-        return lower + Vector2{8 * Hop(part), 0};
+        return lower + Vector2{10 * Hop(std::min(1.f, part * 5)), 0};
       });
   add(
       "Save", "save", .3f, false, OctopusPicture::Brave,
@@ -162,7 +162,7 @@ void AddBall(engine::Scene& scene, KickFootballBase& game) {
   ball.text->order = 2;
   ball.text->maxWidth = 84;
   ball.hint = &AddDrawing(scene.root, "Hint", {78, ballLine - 34}, Ball, [](Painter& paint) {
-                 const float time = std::fmod(float(engine::loop.time), 1.5f);
+                 const float time = std::fmod(float(engine::loop.time), 2.5f);
                  const float pressed = Hop(std::min(1.f, time / .4f));
                  paint.Emoji("👆", {0, 0}, 92 - 12 * pressed, -24);
                }).node;
