@@ -60,51 +60,26 @@ void AddKeeper(engine::Scene& scene, KickFootballFeedback& feedback) {
   octopus.order = Diver;
   keeper.shadow = &shadow.node;
   keeper.animator = &node.Add<engine::Animator>();
+  using Keys = std::vector<engine::Track::Key<Vector2>>;
   auto add = [&](std::string name, std::string trigger, float seconds, bool loops,
-                 OctopusPicture::Face face, auto upper, auto lower) {
-    keeper.animator->Add({.name = std::move(name),
-                          .seconds = seconds,
-                          .trigger = std::move(trigger),
-                          .loops = loops,
-                          .pose = [=, &octopus](float time) {
-                            octopus.face = face;
-                            octopus.upper = upper(time / std::max(seconds, .01f));
-                            octopus.lower = lower(time / std::max(seconds, .01f));
-                          }});
+                 OctopusPicture::Face face, Keys upper, Keys lower) {
+    keeper.animator->Add(
+        {.name = std::move(name),
+         .seconds = seconds,
+         .trigger = std::move(trigger),
+         .loops = loops,
+         .moves = {{octopus.upper, std::move(upper)}, {octopus.lower, std::move(lower)}},
+         .pose = [&octopus, face](float) { octopus.face = face; }});
   };
   constexpr Vector2 upper{88, -104}, lower{98, -40};
-  add(
-      "Ready", "", 2.4f, true, OctopusPicture::Ready,
-      [=](float part) {
-        return upper + Vector2{0, -20 * Hop(std::min(1.f, part * 5))};
-      },
-      [=](float part) {
-        return lower + Vector2{10 * Hop(std::min(1.f, part * 5)), 0};
-      });
-  add(
-      "Save", "save", .3f, false, OctopusPicture::Brave,
-      [=](float part) {
-        return Mix(upper, {26, -212}, EaseOut(part));
-      },
-      [=](float part) {
-        return Mix(lower, {66, -186}, EaseOut(part));
-      });
-  add(
-      "Win", "win", .4f, true, OctopusPicture::Glad,  // he claps, twice at once
-      [=](float part) {
-        return Vector2{24 + 44 * Hop(part), -168};
-      },
-      [=](float part) {
-        return Vector2{70 - 46 * Hop(part), -26};
-      });
-  add(
-      "Lose", "lose", 0, false, OctopusPicture::Oops,
-      [](float) {
-        return Vector2{54, -128};
-      },
-      [](float) {
-        return Vector2{78, -30};
-      });
+  add("Ready", "", 2.4f, true, OctopusPicture::Ready, {{0, upper}, {.2f, {88, -124}}, {.4f, upper}},
+      {{0, lower}, {.2f, {108, -40}}, {.4f, lower}});
+  add("Save", "save", .3f, false, OctopusPicture::Brave, {{0, upper}, {.3f, {26, -212}}},
+      {{0, lower}, {.3f, {66, -186}}});
+  add("Win", "win", .4f, true, OctopusPicture::Glad,  // he claps, twice at once
+      {{0, {24, -168}}, {.2f, {68, -168}}, {.4f, {24, -168}}},
+      {{0, {70, -26}}, {.2f, {24, -26}}, {.4f, {70, -26}}});
+  add("Lose", "lose", 0, false, OctopusPicture::Oops, {{0, {54, -128}}}, {{0, {78, -30}}});
   feedback.keeper = &keeper;
 }
 

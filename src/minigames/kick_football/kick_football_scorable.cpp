@@ -19,7 +19,7 @@ void KickFootballScorable::SetSelected(bool selected) {
 }
 
 void KickFootballScorable::Goal() {
-  node.SetSiblingIndex(SIZE_MAX);  // before its neighbours
+  node.SetSiblingIndex(SIZE_MAX);  // in front of its neighbours
   Tween::KillAll(&node);
   Tween::Scale(node, 1.5f, 1).Eases(engine::Ease::Linear);
 }
