@@ -13,6 +13,10 @@ constexpr Fill fur{light, body, rim, 4};
 void Eye(Painter& paint, float side, Mood mood) {
   auto place = paint.Place({side * 20, -9});
   if (mood == Mood::Relieved) return paint.Arc({0, 6}, 11, 6, 0, 150, ink);
+  if (mood == Mood::Fallen) {  // squeezed shut
+    for (float lid : {-1.f, 1.f}) paint.Line({side * 11, lid * 10}, {side * -9, 0}, 6, ink);
+    return;
+  }
   paint.Ellipse({0, 0}, {30, 33}, white);
   paint.Ellipse({side * -3, 3}, {17, 19}, ink);
   paint.Ellipse({side * -3 - 3, -2}, {7, 7}, white);
@@ -21,7 +25,7 @@ void Eye(Painter& paint, float side, Mood mood) {
 
 void Face(Painter& paint, Mood mood) {
   for (float side : {-1.f, 1.f}) {
-    paint.SoftSpot({side * 35, 13}, {26, 18}, coral.Faded(.6f));
+    paint.SoftSpot({side * 35, 13}, {26, 18}, coral.Faded(mood == Mood::Fallen ? 1 : .6f));
     Eye(paint, side, mood);
   }
   if (mood == Mood::Relieved) {
@@ -56,7 +60,7 @@ void BunnySide::Draw(Painter& paint) {
     paint.Ellipse({0, -28}, {26, 66}, fur);
     if (hasFace) paint.Ellipse({0, -27}, {12, 44}, 0xFFD9E7_rgb);
   }
-  if (runs)  // its arms fly
+  if (runs || mood == Mood::Fallen)  // its arms fly
     for (float side : {-1.f, 1.f})
       paint.Line({side * 38, 6}, {side * 60, -10 - side * 16 * swing}, 15, body);
   paint.RoundBox({0, 0}, {96, 88}, 42, {light, body, rim, 6});

@@ -142,7 +142,7 @@ WCWalkQuestion& BuildWalkQuestion(Node& parent) {
   AddSide(room, 0, 8, paper);
   if (before == 0) AddEntrance(room);
   AddArch(room, 8);
-  AddFlags(room, 1.5f);
+  AddFlags(room, 0);  // above who looks at the wall
   AddFlat(room, {0, height / 2, 12}, {}, Shell,
           [=](Painter& paint) { DrawWall(paint, width, paper); });
   AddFrame(room, -1, 3, "🌊");

@@ -6,8 +6,8 @@
 
 namespace minigames::go_to_wc {
 
-/// What is drawn first. A piece lies beyond all that is in the one before it. The walker is in front
-/// of them, and among the things of the one that it steps into.
+/// What is drawn first. A piece lies beyond all that is in the one before it. The walker is in
+/// front of them, and among the things of the one that it steps into.
 enum Order { Beyond = -10, Shell, Sides, Things, Shadow = 1, Walker, Puff };
 
 WCWalkQuestion& BuildWalkQuestion(engine::Node& parent);

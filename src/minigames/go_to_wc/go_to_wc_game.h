@@ -14,6 +14,8 @@ class GotoWCGame : public framework::MultiplicationActivityController {
   WCPlayer* player = nullptr;
   float eachAnswerTime = 1.5f;
 
+  GotoWCGame() { noticeViewDelay = 1600; }  // the child must see how it falls, and what comes then
+
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

@@ -24,10 +24,10 @@ void DrawPuff(Painter& paint, float seconds) {
   constexpr Color colors[] = {0xD8F5CB_rgb, 0xFFF0C9_rgb, 0xF6DDF3_rgb};
   const float part = seconds / puffSeconds, flight = EaseOut(std::min(1.f, part * 1.6f));
   for (int i = 0; i < 16; i++) {
-    const float turn = i * 2.4f, far = (50 + i * 4) * flight;
-    paint.Ellipse({far * std::cos(turn), far * std::sin(turn) * .8f - 40 * part},
-                  Size{56, 56} * (1 - .5f * flight),
-                  colors[i % 3].Faded(std::clamp(1.6f - 3 * part, 0.f, .95f)));
+    const float turn = i * 2.4f, far = (40 + i * 4) * flight;
+    paint.SoftSpot({far * std::cos(turn), far * std::sin(turn) * .8f - 40 * part},
+                   Size{64, 64} * (1 + .5f * flight),
+                   colors[i % 3].Faded(std::clamp(1.3f - 3.4f * part, 0.f, .8f)), .35f);
   }
   const char* flowers[] = {"🌸", "🌼", "🌷"};
   for (int i = 0; i < 9; i++) {

@@ -10,24 +10,26 @@ struct GoToWCSounds {
 };
 
 inline const GoToWCSounds& GetGoToWCSounds() {
-  static const engine::Timbre buzz{{1, 1, 1}, {2, .8, 1}, {3, .6, .8}, {4, .45, .7}, {5, .3, .6}};
+  // Lips that flutter: each note is one puff of air, and a toot many of them.
+  static const engine::Timbre flutter{{1, 1, 1},   {2, .9, 1},  {3, .8, 1},      {4, .7, .9},
+                                      {6, .5, .8}, {8, .3, .7}, {-1200, .25, .5}};
   // clang-format off
   static const GoToWCSounds sounds{
       // Little feet in a hurry.
       .walk = app::MakeMusic({.name = "steps", .step = .143, .parts = {
           {"woodblock", "G3 D3", .8, .04},
           {"brush", "x x", .4, .04}}}, .35f),
-      .fartLose = app::MakeSound({.name = "sad toot", .step = .5, .parts = {
-          {.timbre = buzz, .notes = "140>72", .decay = .08, .attack = .02, .hold = .4, .glide = .25,
-           .vibrato = .1}}}, .7f),
-      .fartWin = app::MakeSound({.name = "happy toot", .step = .13, .parts = {
-          {.timbre = buzz, .notes = "C3 C3 G3 C3>C4 . .", .decay = .06, .attack = .01, .hold = .07,
-           .glide = .15, .vibrato = .06},
-          {"glockenspiel", "- - - - - G6 C7", .3}}}, .9f),
-      .open = app::MakeSound({.name = "door opens", .step = .06, .parts = {
-          {"woodblock", "C4 - G4"},
-          {.timbre = "flute", .notes = "C4>G4", .level = .3, .decay = .05, .hold = .15, .glide = .1}}},
+      .fartLose = app::MakeSound({.name = "sad toot", .step = .034, .parts = {
+          {.timbre = flutter, .notes = "150 152 149 146 140 136 131 127 122 118 114 110 107 103 "
+                                       "100 97 95 - 92 90 - 88 - - 85", .decay = .014, .attack = .003}}},
           .7f),
+      .fartWin = app::MakeSound({.name = "happy toot", .step = .034, .parts = {
+          {.timbre = flutter, .notes = "C3 C3 C3 - - C3 C3 C3 - - " + app::Repeat(14, "G3 "),
+           .decay = .014, .attack = .003},
+          {"glockenspiel", app::Repeat(24, "- ") + "G6 - - C7", .4}}, .room = .05}, .9f),
+      .open = app::MakeSound({.name = "door opens", .step = .07, .parts = {
+          {"woodblock", "C4 G4"},
+          {"marimba", "- G4 C5 G5"}}}, .8f),
       .close = app::MakeSound({.name = "door closes", .step = .07, .parts = {
           {"kick", "x"},
           {"woodblock", "C4 C3"}}}, .8f),

@@ -113,7 +113,7 @@ Task<void> WCPlayer::GoToToilet() {
   const Vector3 target = wcDoor->ToiletTargetPoint().WorldPosition();
   const float way = (target - node.WorldPosition()).Length() / moveSpeed;
   const float yaw = node.rotation.EulerAngles().y - 180;
-  Tween::Position(*cameraRig, Mix(cameraRig->position, target + Vector3(0, 1.3f, 0), .3f), 1);
+  Tween::Position(*cameraRig, Mix(cameraRig->position, target + Vector3(0, 1.3f, 0), .1f), 1);
   co_await Tween::Sequence(node)
       .Insert(.4f, Tween::WorldPosition(node, target, way).Eases(Ease::Linear))
       .Insert(.4f + way, Tween::Rotation(node, {0, yaw, 0}, .3f).Eases(Ease::Linear))
