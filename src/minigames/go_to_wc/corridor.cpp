@@ -24,6 +24,9 @@ constexpr Paper papers[] = {{0xD6F3EA_rgb, 0xC6EDE2_rgb},
                             {0xE4DDFB_rgb, 0xD8CEF8_rgb},
                             {0xD3ECFB_rgb, 0xC2E4F8_rgb}};
 
+/// Right and wrong ways look the same where they begin: only the equation tells them apart.
+const Paper& PaperAfter(size_t walls) { return papers[walls % std::size(papers)]; }
+
 template <class Draw>
 engine::Drawing& AddFlat(Node& room, Vector3 middle, Vector3 turn, int order, Draw draw) {
   Node& node = room.AddChild("", middle);
@@ -129,20 +132,20 @@ void AddEntrance(Node& first) {
   room.position = {0, 0, -6};
   AddFloor(room, 6, false);
   AddSide(room, 0, 6, papers[0]);
+  AddFlags(room, 6);
 }
 
 }  // namespace
 
 WCWalkQuestion& BuildWalkQuestion(Node& parent) {
   const size_t before = parent.Children().size();
-  const Paper paper = papers[before % std::size(papers)];
+  const Paper& paper = PaperAfter(before);
   auto& walk = AddPiece<WCWalkQuestion>(parent, "QuestionWall");
   Node& room = walk.node;
   AddFloor(room, 12, true);
   AddSide(room, 0, 8, paper);
   if (before == 0) AddEntrance(room);
   AddArch(room, 8);
-  AddFlags(room, 0);  // above who looks at the wall
   AddFlat(room, {0, height / 2, 12}, {}, Shell,
           [=](Painter& paint) { DrawWall(paint, width, paper); });
   AddFrame(room, -1, 3, "🌊");
@@ -161,7 +164,7 @@ WCWalkQuestion& BuildWalkQuestion(Node& parent) {
 
 WCWalk& BuildDeadEnd(Node& parent) {
   auto& walk = AddPiece<WCWalk>(parent, "DeadEnd");
-  const Paper paper{0xDAD9EA_rgb, 0xC2C1DC_rgb};
+  const Paper& paper = PaperAfter(parent.SiblingIndex() + 1);
   AddFloor(walk.node, 4, false);
   AddSide(walk.node, 0, 4, paper);
   AddFlat(walk.node, {0, height / 2, 4}, {}, Shell, [=](Painter& paint) {
@@ -177,8 +180,8 @@ WCWalk& BuildDeadEnd(Node& parent) {
 
 WCWalk& BuildFinalWalk(Node& parent) {
   auto& walk = AddPiece<WCWalk>(parent, "FinalWalk");
-  const Paper paper = papers[3];
-  constexpr float door = 5.5f;
+  const Paper& paper = PaperAfter(parent.SiblingIndex() + 1);
+  constexpr float door = 5;
   AddFloor(walk.node, door, false);
   AddSide(walk.node, 0, door, paper);
   AddFlat(walk.node, {0, height / 2, door}, {}, Shell,
