@@ -115,7 +115,6 @@ T& AddPiece(Node& parent, std::string name) {
 
 /// All that hangs here has to do with water.
 void DrawFrame(Painter& paint, const char* what) {
-  paint.RoundBox({0, 3}, {104, 104}, 14, ink.Faded(.15f));
   paint.RoundBox({0, 0}, {100, 100}, 14, {0xFFDB73_rgb, sun, 0xE58A12_rgb, 4});
   paint.RoundBox({0, 0}, {78, 78}, 6, 0xEAF8FA_rgb);
   paint.Emoji(what, {0, 0}, 62);
@@ -132,7 +131,7 @@ void AddEntrance(Node& first) {
   room.position = {0, 0, -6};
   AddFloor(room, 6, false);
   AddSide(room, 0, 6, papers[0]);
-  AddFlags(room, 6);
+  AddFlags(first, 0);
 }
 
 }  // namespace

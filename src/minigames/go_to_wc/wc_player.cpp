@@ -19,6 +19,7 @@ void WCPlayer::Start() {
   Begin();
 }
 
+/// There may be no corridor yet.
 Task<void> WCPlayer::Begin() {
   co_await engine::Until([this] { return !questionsWalks.empty(); });
   MoveToQuestion();
