@@ -106,21 +106,17 @@ struct StageRun : testing::Test {
     }
   };
 
-  template <class Settings>
-  struct Screen : engine::Component {
-    engine::Inject<Settings> settings;
-    void Start() override { Show(); }
-    engine::Task<void> Show() {
-      std::string steps;
-      for (auto type : settings->progressTypes)
-        steps += type == StageStepProgressType::Default ? '+' : '-';
-      Tell(engine::Format("lives {0}-{1} steps {2}/{3} for {4}", settings->currentLives,
-                          settings->lostLives, steps, settings->totalSteps,
-                          settings->displayDuration));
-      co_await engine::Delay(1);
-      settings->task.Complete();
-    }
-  };
+  /// What the screens between two steps are told, by whoever opens them.
+  static void TellOfScreen(engine::Scene& scene, engine::LoadMode) {
+    const StageStepTransitionSettings* told = scene.container.Find<StageStepTransitionSettings>();
+    if (!told) told = scene.container.Find<StageStepInfiniteModeTransitionSettings>();
+    if (!told) return;
+    std::string steps;
+    for (auto type : told->progressTypes)
+      steps += type == StageStepProgressType::Default ? '+' : '-';
+    Tell(engine::Format("lives {0}-{1} steps {2}/{3} for {4}", told->currentLives, told->lostLives,
+                        steps, told->totalSteps, told->displayDuration));
+  }
 
   struct Presenter : engine::Object, IActivityPresenter {
     engine::Task<void> Present(Activity& activity) override {
@@ -159,12 +155,6 @@ struct StageRun : testing::Test {
       engine::SceneCatalog::Add("StandInGame", [](engine::Scene& scene) {
         scene.container.Bind<IActivityController>(scene.AddChild().Add<Game>());
       });
-      engine::SceneCatalog::Add("ScStageStepTransition", [](engine::Scene& scene) {
-        scene.AddChild().Add<Screen<StageStepTransitionSettings>>();
-      });
-      engine::SceneCatalog::Add("ScStageInfiniteModeTransition", [](engine::Scene& scene) {
-        scene.AddChild().Add<Screen<StageStepInfiniteModeTransitionSettings>>();
-      });
       return true;
     }();
     EXPECT_TRUE(areKnown);
@@ -189,7 +179,9 @@ struct StageRun : testing::Test {
               .BindNew<ActivityMultiplicationTableScriptableObject, IActivityMultiplicationTable>();
           container.BindNew<Player, IStagePlayer, engine::IInitialize, engine::IDispose>();
         }});
-    return rehearsal->GetScene().container.template Need<Player>();
+    engine::Scene& scene = rehearsal->GetScene();
+    engine::Scene::onLoaded.Add(&scene, TellOfScreen);
+    return scene.container.template Need<Player>();
   }
 };
 

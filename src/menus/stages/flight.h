@@ -6,10 +6,10 @@
 
 namespace menus::stages {
 
-class StageStepTransitionController;
+class StageStepScreen;
 
 /// Lays it out, gives the controller all that it drives, and returns the basket: things may hang on
 /// it.
-engine::Node& BuildFlight(engine::Scene& scene, StageStepTransitionController& controller);
+engine::Node& BuildFlight(engine::Scene& scene, StageStepScreen& screen);
 
 }  // namespace menus::stages
