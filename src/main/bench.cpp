@@ -91,6 +91,19 @@ void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
   Row("of it game logic", logic, "ms", 1);
 }
 
+/// Between two steps of a run, while everything moves.
+void MeasureFlight(engine::Painter& painter) {
+  engine::Rehearsal flight("ScStageStepTransition");
+  engine::screen.painter = &painter;
+  flight.Frames(60);
+  constexpr int frames = 60;
+  const double milliseconds = Milliseconds([&] {
+    for (int i = 0; i < frames; i++) flight.Frames(1), glFinish();
+  });
+  Row("one frame of ScStageStepTransition, drawn on the processor", milliseconds / frames, "ms", 8);
+  engine::screen.painter = nullptr;
+}
+
 void MeasureCrowd() {
   engine::Rehearsal crowd({.build = BuildCrowd});
   Row("one frame with 500 moving sprites and 50 texts", FrameTime(crowd), "ms", 16);
@@ -140,16 +153,36 @@ void MeasureChild() {
   Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
 }
 
+void MeasureRuns() {
+  SimulatedChild child;
+  constexpr int runs = 50;
+  double before = 0;
+  const double start = engine::loop.time;
+  const double milliseconds = Milliseconds([&] {
+    for (int run = 0; run < runs; run++) {
+      child.PlayRun();
+      child.Rehearsal().TakeLog();
+      if (run == runs / 10) before = Megabytes();
+    }
+  });
+  const double played = engine::loop.time - start;
+  Row("whole runs of a simulated child, faster than real time", played * 1000 / milliseconds, "x",
+      500);
+  Row("memory that they take after the first tenth", Megabytes() - before, "MB", 0);
+}
+
 }  // namespace
 
 void Bench() {
   MeasureStart();
   for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
   MeasureChild();  // before the driver takes its own memory
+  MeasureRuns();
   engine::Window window("bench", {1280, 720}, false);
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
   for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
+  MeasureFlight(painter);
   engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);

@@ -1,6 +1,7 @@
 #include "menus/stages/flight.h"
 
 #include "app/audio/screen_sounds.h"
+#include "engine/in_front.h"
 #include "engine/layout.h"
 #include "menus/stages/stage_step_screen.h"
 #include "menus/stages/wave_line.h"
@@ -59,7 +60,7 @@ Vector2 Escape(float part) {
 }
 
 StageLifeView& BuildLife(Node& parent) {
-  constexpr float gasps = .24f, gone = .96f;
+  constexpr float gasps = .24f, gone = .96f;  // after 1 s the next loss would take it again
   Node& node = parent.AddChild("Life");
   auto& life = node.Add<StageLifeView>();
   auto& air = node.AddChild("Air").Add<ParticleEffect>(
@@ -228,7 +229,7 @@ Node& AddBalloon(Node& ride, StageStepScreen& screen) {
 
 // ---------------------------------------------------------------- the way
 
-constexpr float pitch = 78, countWidth = 116;
+constexpr float pitch = 78;
 
 /// All holes, then all faces, then all icons: what is alike is drawn in one go.
 enum RowOrder { Holes, Faces, Icons };
@@ -314,7 +315,10 @@ class Row : public engine::Picture {
 
  private:
   /// The room for the count behind them.
-  float After() const { return bar->textProgress->node.IsOn() ? countWidth : 0; }
+  float After() const {
+    const engine::Label& count = *bar->textProgress;
+    return count.node.IsOn() ? Painter::TextWidth(count.text, count.height) + 40 : 0;
+  }
   float length = 0;
 };
 
@@ -335,9 +339,9 @@ void AddRow(Node& place, StageStepScreen& screen) {
 Node& BuildFlight(engine::Scene& scene, StageStepScreen& screen) {
   constexpr float below = -720 - skyRim;
   Node& canvas = AddCanvas(scene, "Transition", transitionOrder);
+  canvas.Add<engine::InFront>();  // games come and go below it
   Node& sheet = canvas.AddChild("Sheet", {0, below});
   sheet.Add<Sky>();
-  sheet.Add<engine::TouchArea>();  // nobody shall press what it hides
   auto& clouds = sheet.AddChild("Clouds").Add<ParticleEffect>(DrawPassingClouds, 0.f, true);
   sheet.AddChild("Escort").Add<Escort>();
   Node& ride = canvas.AddChild("Ride", {0, below});

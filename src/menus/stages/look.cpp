@@ -129,6 +129,8 @@ void Sky::Draw(Painter& paint) {
   paint.Cached("sky", sheet, [&] { DrawSky(paint, screen.width); });
 }
 
+bool Sky::Covers(Vector2 point) const { return std::abs(point.y) <= engine::Canvas::height / 2; }
+
 void PassingCloud(Painter& paint) {
   paint.RoundBox({0, 16}, {200, 46}, 23, white);
   paint.Ellipse({-38, 4}, {84, 72}, white);
@@ -244,10 +246,10 @@ void Droplet(Painter& paint, bool isRight) {
   });
 }
 
-constexpr Color coats[][3] = {{0x9BE8EF_rgb, aqua, deepAqua},
-                              {0xFFB3A6_rgb, 0xFF7F70_rgb, 0xC94A55_rgb},
-                              {0xFFE79A_rgb, sun, 0xDE8412_rgb},
-                              {lightLilac, colors::lilac, deepLilac}};
+const Coat coats[] = {{0x9BE8EF_rgb, aqua, deepAqua},
+                      {0xFFB3A6_rgb, 0xFF7F70_rgb, 0xC94A55_rgb},
+                      {0xFFE79A_rgb, sun, 0xDE8412_rgb},
+                      {lightLilac, colors::lilac, deepLilac}};
 
 void Friend(Painter& paint, int which) {
   Once(paint, Format("friend {0}", which), Size{76, 84}, [&] {

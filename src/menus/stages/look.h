@@ -31,10 +31,12 @@ float Wave(double seconds, float shift = 0);
 // ---------------------------------------------------------------- places
 
 /// The sky above the clouds, which can rise over a mini-game: so far it reaches beyond the screen,
-/// with a rim of clouds.
+/// with a rim of clouds. Nobody touches what it hides.
 constexpr float skyRim = 170;
 struct Sky : engine::Picture {
+  Sky() { isTouchable = true; }
   void Draw(Painter& paint) override;
+  bool Covers(Vector2 point) const override;
 };
 /// One cloud that drifts by.
 void PassingCloud(Painter& paint);
@@ -65,6 +67,10 @@ struct HeartBalloon : engine::Picture {
 void Droplet(Painter& paint, bool isRight);
 /// One of four who are glad with the hero, as large.
 void Friend(Painter& paint, int which);
+struct Coat {
+  Color light, body, rim;
+};
+extern const Coat coats[4];  // of the friends
 /// The same in a balloon of its own, 110 wide and 200 high.
 void TinyBalloon(Painter& paint, int which);
 

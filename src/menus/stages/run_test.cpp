@@ -25,9 +25,10 @@ TEST(Run, IsPlayedFromItsFirstCardToItsResult) {
     const auto play = run.container.Need<core::IStagePlayer>().Play();
     for (const char answer : answers) {
       ASSERT_TRUE(child.Until([&] { return card.animator->CurrentState() == "Shown"; }, 10));
-      const auto& game = *child.Game().GetActivity();
+      const auto& game = *child.Game().GetActivity();  // it waits behind the card
       EXPECT_EQ(card.descriptorText->text,
                 game.GetComponent<core::ActivityDescriptor>()->localizedDescription.Text());
+      ASSERT_TRUE(child.Until([] { return !Scene::Find("ScStageStepTransition"); }, 3));
       EXPECT_EQ(child.Answer(answer == '+'), answer == '+');
       child.End();
     }

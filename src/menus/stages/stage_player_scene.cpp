@@ -1,6 +1,7 @@
 // What stands behind the mini-games of a run while they change, and the card that announces them.
 #include "app/audio/screen_sounds.h"
 #include "core/stages/stage_installers.h"
+#include "engine/in_front.h"
 #include "engine/random.h"
 #include "menus/activities/presenter/activity_presenter.h"
 #include "menus/stages/flight.h"
@@ -18,58 +19,63 @@ namespace {
 
 constexpr Size cardSize{780, 250};
 
-/// It jumps in, is read, and flies off; somebody looks over its edge meanwhile.
-struct Card {
-  Node &card, &peeking, &hands;
+/// It jumps in, is read, and flies off. Meanwhile a friend looks over its edge, each time another.
+class Card : public engine::Component {
+ public:
+  engine::Node* peeking = nullptr;
+  engine::Node* hands = nullptr;
+  int who = 1;
 
-  engine::AnimatorState Shown(std::string name, std::string trigger, float seconds,
-                              float arrives) const {
+  engine::AnimatorState Shown(std::string name, std::string trigger, float seconds, float arrives) {
     return {.name = std::move(name),
             .seconds = seconds,
             .trigger = std::move(trigger),
             .next = "Hidden",
-            .pose = [*this, seconds, arrives](float time) { Pose(time, seconds, arrives); }};
+            .pose = [=, this](float time) { Pose(time, seconds, arrives); },
+            .events = {{0, [this] { who = (who + 1) % std::size(coats); }}}};
   }
-  void Pose(float time, float seconds, float arrives) const {
+
+ private:
+  void Pose(float time, float seconds, float arrives) {
     const float in = engine::Eased(Ease::OutBack, std::min(1.f, time / arrives));
     const float out = std::clamp((time - seconds + .3f) / .3f, 0.f, 1.f);
     const float size = in * (1 - .3f * out);
-    card.scale = {size, size, 1};
-    card.rotation = engine::Quaternion::Euler(0, 0, 9 * (1 - in) - 10 * out);
-    card.position = {0, -46 + 800 * engine::Eased(Ease::InBack, out)};
+    node.scale = {size, size, 1};
+    node.rotation = engine::Quaternion::Euler(0, 0, 9 * (1 - in) - 10 * out);
+    node.position = {0, -70 + 800 * engine::Eased(Ease::InBack, out)};
     const float up =
         engine::Eased(Ease::OutBack, std::clamp((time - arrives * .6f) / .3f, 0.f, 1.f));
-    peeking.position = {0, 78 + 108 * up};
-    hands.scale = {1, up, 1};
+    peeking->position = {0, 70 + 100 * up};
+    hands->scale = {1, up, 1};
   }
 };
 
-void DrawHands(Painter& paint) {
-  for (float side : {-1.f, 1.f})
-    for (float finger : {-17.f, 0.f, 17.f})
-      paint.Ellipse({side * 122 + finger, finger == 0 ? 3.f : 0.f}, {24, 36},
-                    {colors::lightDrop, colors::drop, colors::dropRim, 4});
-}
-
 DefaultActivityPresenter& AddCard(engine::Scene& scene) {
   Node& canvas = AddCanvas(scene, "Card", transitionOrder + 20);
+  canvas.Add<engine::InFront>();
   auto& presenter = canvas.Add<DefaultActivityPresenter>();
-  Node& card = canvas.AddChild("Card");
-  Node& peeking = card.AddChild("Peeking");
-  auto& pilot = peeking.AddChild("Pilot").Add<Pilot>();
-  pilot.hasGoggles = true;
-  pilot.look = {0, .8f};
-  AddDrawing(card, "Panel", {}, [](Painter& paint) { app::look::Panel(paint, cardSize, 56); });
-  Node& hands = AddDrawing(card, "Hands", {0, cardSize.height / 2 - 4}, DrawHands).node;
-  auto& text = AddWidget(card, "Description", {cardSize.width - 90, cardSize.height - 40}).node;
+  Node& node = canvas.AddChild("Card");
+  auto& card = node.Add<Card>();
+  card.peeking = &AddDrawing(node, "Friend", {}, [&card](Painter& paint) {
+                    auto large = paint.Place({0, 0}, 0, 2.8f);
+                    Friend(paint, card.who);
+                  }).node;
+  AddDrawing(node, "Panel", {}, [](Painter& paint) { app::look::Panel(paint, cardSize, 56); });
+  card.hands = &AddDrawing(node, "Hands", {0, cardSize.height / 2 - 4}, [&card](Painter& paint) {
+                  const auto& [light, body, rim] = coats[card.who];
+                  for (float side : {-1.f, 1.f})
+                    for (float finger : {-17.f, 0.f, 17.f})
+                      paint.Ellipse({side * 112 + finger, finger == 0 ? 3.f : 0.f}, {24, 36},
+                                    {light, body, rim, 4});
+                }).node;
+  auto& text = AddWidget(node, "Description", {cardSize.width - 90, cardSize.height - 40}).node;
   presenter.descriptorText = &text.Add<engine::Label>("", 56.f);
   presenter.showDescriptionSFX = app::GetStageSounds().showDescriptionSFX;
 
-  const Card moves{card, peeking, hands};
   presenter.animator = &canvas.Add<engine::Animator>();
-  presenter.animator->Add({.name = "Hidden", .pose = [&card](float) { card.scale = {0, 0, 1}; }});
-  presenter.animator->Add(moves.Shown("Shown", "show", 1.8f, .35f));
-  presenter.animator->Add(moves.Shown("ShownQuickly", "show_quick", 1.1f, .22f));
+  presenter.animator->Add({.name = "Hidden", .moves = {{node.scale, {{0, {0, 0, 1}}}}}});
+  presenter.animator->Add(card.Shown("Shown", "show", 1.8f, .35f));
+  presenter.animator->Add(card.Shown("ShownQuickly", "show_quick", 1.1f, .22f));
   return presenter;
 }
 

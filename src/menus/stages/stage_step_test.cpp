@@ -38,7 +38,7 @@ TEST(StageStepTransition, TellsWhatTheStepHasChanged) {
     size_t livesLeft;
     std::string count;
     double seconds;  // until the run may go on
-    std::shared_ptr<app::AudioEvent> Step::* music;
+    std::shared_ptr<app::AudioEvent> Step::*music;
   };
   const std::vector<StageStepProgressType> tooMany(4);
   for (const Case& expected : std::initializer_list<Case>{
