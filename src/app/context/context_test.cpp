@@ -82,6 +82,33 @@ TEST_F(ContextTest, ProfilesPlayOneAfterTheOther) {
   sessions->Dispose();
 }
 
+TEST_F(ContextTest, AProfileOpensOverItself) {
+  {
+    engine::Rehearsal rehearsal("ScProfile");
+    const auto store = [] {
+      return Scene::Find("ScProfile")->container.Find<storage::IFullDataStorage>("Profile");
+    };
+    for (int times = 0; times < 3; times++) {
+      store()->SetString("stars", store()->GetString("stars").value_or("") + "*");
+      Scene::Load("ScProfile");
+      rehearsal.Frames(10);
+    }
+    // One that can't open leaves nothing behind that would be saved in place of the next.
+    Scene::Load(
+        "ScProfile", engine::LoadMode::Single,
+        {.lateBindings =
+             [](engine::Container&) { throw engine::InvalidOperationException("no luck"); }})
+        ->opened.Ignore();
+    rehearsal.Frames(10);
+    rehearsal.TakeLog();
+    Scene::Load("ScProfile");
+    rehearsal.Frames(10);
+    store()->SetString("stars", *store()->GetString("stars") + "*");
+  }
+  EXPECT_EQ(Stored(ProfileFile("auto"))->GetOrCreate<storage::StringWrapper>("stars")->wrapped,
+            "****");
+}
+
 TEST_F(ContextTest, OnlyOneProfilePlays) {
   engine::Rehearsal rehearsal("ScProfile");
   const auto second = Scene::Load("ScProfile", engine::LoadMode::Additive)->opened;
