@@ -195,11 +195,11 @@ TEST_F(StageRun, IsPlayedStepByStep) {
   EXPECT_EQ(play.Get()->activityResults.size(), 2);
   EXPECT_TRUE(play.Get()->IsStageComplete());
   EXPECT_THAT(events,
-              testing::ElementsAre("100 lives 3-0 steps /2 for 1800", "1100 play StandInGame 3x4",
-                                   "1500 card StandInGame", "7900 lives 3-0 steps +/2 for 1800",
-                                   "9000 play StandInGame 5x6", "9400 card StandInGame",
-                                   "15800 lives 3-1 steps +-/2 for 500"));
-  EXPECT_NEAR(engine::loop.time, 15.8 + 1 + .5 + .4, .1);
+              testing::ElementsAre("100 lives 3-0 steps /2 for 1800", "600 play StandInGame 3x4",
+                                   "1100 card StandInGame", "7400 lives 3-0 steps +/2 for 1800",
+                                   "8300 play StandInGame 5x6", "8800 card StandInGame",
+                                   "15200 lives 3-1 steps +-/2 for 500"));
+  EXPECT_NEAR(engine::loop.time, 15.2 + 1.9 + .5 + .4, .1);
   EXPECT_EQ(engine::Scene::All().size(), 1) << "games and screens have gone";
 }
 
