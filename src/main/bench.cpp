@@ -144,41 +144,33 @@ void MeasureOpening(const MiniGame& game) {
   Row("opening " + game.Name(), all / times, "ms", 30);
 }
 
-void MeasureChild() {
-  SimulatedChild child(MiniGameCatalog::All());
-  constexpr int rounds = 1000;
+/// Somebody plays on and on.
+void MeasurePlay(const std::string& what, SimulatedChild& child, int times,
+                 const std::function<void()>& play) {
   double before = 0;
   const double start = engine::loop.time;
   const double milliseconds = Milliseconds([&] {
-    for (int round = 0; round < rounds; round++) {
-      child.PlayRound();
+    for (int i = 0; i < times; i++) {
+      play();
       child.Rehearsal().TakeLog();
-      if (round == rounds / 10) before = Megabytes();
+      if (i == times / 10) before = Megabytes();
     }
   });
   const double played = engine::loop.time - start;
-  Row("rounds of a simulated child, faster than real time", played * 1000 / milliseconds, "x", 500);
+  Row(what + " of a simulated child, faster than real time", played * 1000 / milliseconds, "x",
+      500);
   Row("memory after " + std::to_string(int(played / 60)) + " minutes of them, not drawn",
       Megabytes(), "MB", 80);
   Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
 }
 
-void MeasureRuns() {
+void MeasureChild() {
+  {
+    SimulatedChild child(MiniGameCatalog::All());
+    MeasurePlay("rounds", child, 1000, [&] { child.PlayRound(); });
+  }
   SimulatedChild child;
-  constexpr int runs = 50;
-  double before = 0;
-  const double start = engine::loop.time;
-  const double milliseconds = Milliseconds([&] {
-    for (int run = 0; run < runs; run++) {
-      child.PlayRun();
-      child.Rehearsal().TakeLog();
-      if (run == runs / 10) before = Megabytes();
-    }
-  });
-  const double played = engine::loop.time - start;
-  Row("whole runs of a simulated child, faster than real time", played * 1000 / milliseconds, "x",
-      500);
-  Row("memory that they take after the first tenth", Megabytes() - before, "MB", 0);
+  MeasurePlay("whole runs", child, 100, [&] { child.PlayRun(); });
 }
 
 }  // namespace
@@ -192,7 +184,6 @@ void Bench() {
   MeasureProfile();
   for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
   MeasureChild();  // before the driver takes its own memory
-  MeasureRuns();
   engine::Window window("bench", {1280, 720}, false);
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });

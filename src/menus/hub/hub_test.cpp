@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/audio/sounds.h"
+#include "engine/format.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 
@@ -29,15 +30,20 @@ struct Hub : testing::Test {
   }
 };
 
-/// On its first screen, the card, in the game, which nobody plays, and on the screen after it.
-constexpr double moments[] = {.7, 1.5, 2.5, 3.2, 20, 25, 28, 29, 29.5, 31};
-
 TEST_F(Hub, ARunCanBeLeftAtAnyMoment) {
+  struct Moment {
+    double inGame, afterGame;
+  };
   Open();
-  for (const double seconds : moments) {
-    SCOPED_TRACE(seconds);
+  // On the first screen, the card, in the game, which nobody plays, and on the screen after it.
+  for (auto& [inGame, afterGame] : std::vector<Moment>{
+           {.7, 0}, {1.5, 0}, {2.5, 0}, {20, 0}, {25, .1}, {25, .5}, {25, 1.5}, {25, 2.5}}) {
+    SCOPED_TRACE(engine::Format("{0} + {1}", inGame, afterGame));
     StartRun();
-    rehearsal->Seconds(seconds);
+    rehearsal->Seconds(inGame);
+    if (afterGame > 0) rehearsal->Tap({1180, 140});  // the timer's button
+    rehearsal->Seconds(afterGame);
+    if (afterGame > 0) EXPECT_TRUE(Scene::Find("ScStageStepTransition"));
     ASSERT_TRUE(Scene::Find("StagePlayer"));
     PressBack();
     PressBack();
