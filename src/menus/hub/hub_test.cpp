@@ -31,27 +31,29 @@ struct Hub : testing::Test {
 };
 
 TEST_F(Hub, ARunCanBeLeftAtAnyMoment) {
-  struct Moment {
-    double inGame, afterGame;
-  };
+  const auto isBetweenGames = [] { return Scene::Find("ScStageStepTransition") != nullptr; };
   Open();
-  // On the first screen, the card, in the game, which nobody plays, and on the screen after it.
-  for (auto& [inGame, afterGame] : std::vector<Moment>{
-           {.7, 0}, {1.5, 0}, {2.5, 0}, {20, 0}, {25, .1}, {25, .5}, {25, 1.5}, {25, 2.5}}) {
-    SCOPED_TRACE(engine::Format("{0} + {1}", inGame, afterGame));
-    StartRun();
-    rehearsal->Seconds(inGame);
-    if (afterGame > 0) rehearsal->Tap({1180, 140});  // the timer's button
-    rehearsal->Seconds(afterGame);
-    if (afterGame > 0) EXPECT_TRUE(Scene::Find("ScStageStepTransition"));
-    ASSERT_TRUE(Scene::Find("StagePlayer"));
-    PressBack();
-    PressBack();
-    ASSERT_TRUE(rehearsal->Until(IsThere, 1));
-    rehearsal->Seconds(1);
-    EXPECT_EQ(Scene::All().size(), 2) << "the profile and its hub";
-    EXPECT_EQ(app::gameSounds.Volume(), 1) << "the next game is heard";
-  }
+  // On the first screen, the card, and in the game; then on the screen after it.
+  for (const bool isPlayed : {false, true})
+    for (const double seconds : {.7, 1.5, 2.5, 3.5}) {
+      SCOPED_TRACE(engine::Format("{0} s, after a game: {1}", seconds, isPlayed));
+      StartRun();
+      if (isPlayed) {
+        rehearsal->Seconds(4);
+        while (!isBetweenGames()) {
+          rehearsal->Tap({1180, 140});  // the timer's button: I don't know
+          rehearsal->Until(isBetweenGames, 1);
+        }
+      }
+      rehearsal->Seconds(seconds);
+      ASSERT_TRUE(Scene::Find("StagePlayer"));
+      PressBack();
+      PressBack();
+      ASSERT_TRUE(rehearsal->Until(IsThere, 1));
+      rehearsal->Seconds(1);
+      EXPECT_EQ(Scene::All().size(), 2) << "the profile and its hub";
+      EXPECT_EQ(app::gameSounds.Volume(), 1) << "the next game is heard";
+    }
 }
 
 TEST_F(Hub, TheProgramCanEndAtAnyMomentOfARun) {
