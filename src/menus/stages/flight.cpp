@@ -297,29 +297,26 @@ class Row : public engine::Picture {
   StageStepProgressBarView* bar = nullptr;
 
   void LateUpdate() override {
-    const float count = bar->StepCount(), room = engine::Canvas::GetSize().width - 110 - After();
+    const engine::Label& text = *bar->textProgress;
+    after = text.node.IsOn() ? Painter::TextWidth(text.text, text.height) + 40 : 0;
+    const float count = bar->StepCount(), room = engine::Canvas::GetSize().width - 110 - after;
     const float scale = std::min(1.f, room / (pitch * count));
     length = pitch * count * scale;
-    bar->container->position = {-After() / 2, 0};
+    bar->container->position = {-after / 2, 0};
     bar->container->scale = {scale, scale, 1};
     for (int i = 0; i < bar->StepCount(); i++)
       bar->Items()[i]->node.position = {pitch * (i - (count - 1) / 2), 0};
-    bar->textProgress->node.position = {length / 2 + 8, 0};
+    text.node.position = {length / 2 + 8, 0};
   }
   void Draw(Painter& paint) override {
     const float height = 34 + 66 * bar->container->scale.x;
-    Panel(paint, {length + After() + 36, height}, height / 2);
+    Panel(paint, {length + after + 36, height}, height / 2);
     const float end = (length - pitch) / 2;
-    paint.Line({-After() / 2 - end, 0}, {end - After() / 2, 0}, 12, 0xD5E9EE_rgb);
+    paint.Line({-after / 2 - end, 0}, {end - after / 2, 0}, 12, 0xD5E9EE_rgb);
   }
 
  private:
-  /// The room for the count behind them.
-  float After() const {
-    const engine::Label& count = *bar->textProgress;
-    return count.node.IsOn() ? Painter::TextWidth(count.text, count.height) + 40 : 0;
-  }
-  float length = 0;
+  float length = 0, after = 0;  // of the steps, and of the count behind them
 };
 
 void AddRow(Node& place, StageStepScreen& screen) {
