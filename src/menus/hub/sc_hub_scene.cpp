@@ -1,4 +1,5 @@
 // Where a profile begins. The hub takes this place: until then, its one button starts a run.
+#include "app/debugger/debugger_mode_launcher_button.h"
 #include "app/look/bars.h"
 #include "app/scene_context_loader_extensions.h"
 #include "core/stages/stage_player.h"
@@ -6,6 +7,7 @@
 #include "engine/layout.h"
 #include "engine/scene_catalog.h"
 #include "minigames/framework/bonus_xp.h"
+#include "minigames/framework/debug_panels.h"
 
 namespace menus::hub {
 using namespace app::look;
@@ -48,7 +50,8 @@ Task<void> ShowResult(ISceneContextLoader& loader, core::StageResultSettings set
 Task<void> PlayRun(ISceneContextLoader& loader) {
   using Leave = app::SceneContextMonoLoader;
   const auto leave = std::make_shared<Leave::Settings>(
-      Leave::Settings{.loadOnEvent = Leave::LoadEvent::Escape,
+      Leave::Settings{.transitionEnabled = true,
+                      .loadOnEvent = Leave::LoadEvent::Escape,
                       .sceneToLoad = {"ScHub"},
                       .ancestorContextContractOrSceneName = profile});
   const auto run = co_await loader.LoadSceneAsync(
@@ -84,6 +87,8 @@ void BuildScHub(engine::Scene& scene) {
   play.Add<engine::Button>();
   play.Add<ButtonFace>(skipButton, 220.f);
   play.Add<PlayButton>();
+  app::AddDebuggerLauncher(safe);
+  scene.AddChild("Debugger").Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
 }
 
 }  // namespace menus::hub
