@@ -96,6 +96,19 @@ void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
   Row("of it game logic", logic, "ms", 1);
 }
 
+/// Between two steps of a run, while everything moves.
+void MeasureFlight(engine::Painter& painter) {
+  engine::Rehearsal flight("ScStageStepTransition");
+  engine::screen.painter = &painter;
+  flight.Frames(60);
+  constexpr int frames = 60;
+  const double milliseconds = Milliseconds([&] {
+    for (int i = 0; i < frames; i++) flight.Frames(1), glFinish();
+  });
+  Row("one frame of ScStageStepTransition, drawn on the processor", milliseconds / frames, "ms", 8);
+  engine::screen.painter = nullptr;
+}
+
 void MeasureCrowd() {
   engine::Rehearsal crowd({.build = BuildCrowd});
   Row("one frame with 500 moving sprites and 50 texts", FrameTime(crowd), "ms", 16);
@@ -171,23 +184,33 @@ void MeasureOpening(const MiniGame& game) {
   Row("opening " + game.Name(), all / times, "ms", 30);
 }
 
-void MeasureChild() {
-  SimulatedChild child(MiniGameCatalog::All());
-  constexpr int rounds = 1000;
+/// Somebody plays on and on.
+void MeasurePlay(const std::string& what, SimulatedChild& child, int times,
+                 const std::function<void()>& play) {
   double before = 0;
   const double start = engine::loop.time;
   const double milliseconds = Milliseconds([&] {
-    for (int round = 0; round < rounds; round++) {
-      child.PlayRound();
+    for (int i = 0; i < times; i++) {
+      play();
       child.Rehearsal().TakeLog();
-      if (round == rounds / 10) before = Megabytes();
+      if (i == times / 10) before = Megabytes();
     }
   });
   const double played = engine::loop.time - start;
-  Row("rounds of a simulated child, faster than real time", played * 1000 / milliseconds, "x", 500);
+  Row(what + " of a simulated child, faster than real time", played * 1000 / milliseconds, "x",
+      500);
   Row("memory after " + std::to_string(int(played / 60)) + " minutes of them, not drawn",
       Megabytes(), "MB", 80);
   Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
+}
+
+void MeasureChild() {
+  {
+    SimulatedChild child(MiniGameCatalog::All());
+    MeasurePlay("rounds", child, 1000, [&] { child.PlayRound(); });
+  }
+  SimulatedChild child;
+  MeasurePlay("whole runs", child, 100, [&] { child.PlayRun(); });
 }
 
 }  // namespace
@@ -207,6 +230,7 @@ void Bench() {
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
   for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
+  MeasureFlight(painter);
   engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);
