@@ -54,7 +54,7 @@ Task<void> StageResultMenuView::Play(bool success, int brains, int stars, std::s
 Task<void> StageResultMenuView::Show(bool success, int brains, int stars, std::string title,
                                      std::vector<int> bonusXp) {
   titleBarView->text->text = title;
-  buttonView->text->text =
+  *buttonView->text =
       engine::Culture(engine::GetTexts().Selected()).Upper(nextButtonLocalizedString.Text(success));
   scoreBarView->SetSuccess(success);
   buttonPassAddScore->onClick.Add(this,

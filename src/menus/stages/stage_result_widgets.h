@@ -45,7 +45,7 @@ class StageResultButtonView : public engine::Component {
  public:
   // ---- set by the scene
   engine::Animator* animator = nullptr;  // knows "show" and "hide"
-  engine::Label* text = nullptr;
+  std::string* text = nullptr;           // of its picture
 
   engine::Button& Button() const { return node.Need<engine::Button>(); }
   void Show(bool show);
