@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input.h"
 #include "engine/rehearsal.h"
 #include "menus/stages/stage_result_menu_controller.h"
 
@@ -126,6 +127,28 @@ TEST(StageResultMenuTest, MayCloseAtAnyMoment) {
     EXPECT_FALSE(sounds.IsPlaying(*win));
     EXPECT_TRUE(landing.rehearsal.TakeLog().empty());
   }
+}
+
+TEST(StageResultMenuTest, StandsBetweenARunAndTheHub) {
+  using engine::Scene;
+  engine::Rehearsal child("ScProfile");
+  ASSERT_TRUE(child.Until([] { return Scene::Find("ScHub"); }, 2));
+  child.Tap(*Scene::Find("ScHub")->root.FindChild("Menu/Safe/Play"));
+  while (!Scene::Find("ScStageResultMenu") && engine::loop.time < 90) {
+    child.Tap({1168, 124});  // it only wants the time to be over
+    child.Seconds(.4);
+  }
+  ASSERT_TRUE(Scene::Find("ScStageResultMenu"));
+  for (int i = 0; i < 40; i++) {
+    engine::input.PressKey(engine::Key::Back);
+    engine::input.ReleaseKey(engine::Key::Back);
+    child.Tap({640, 360});
+  }
+  EXPECT_EQ(Scene::All().size(), 3) << "the profile, the run and its result";
+  for (int i = 0; i < 2; i++)
+    child.Tap(*Scene::Find("ScStageResultMenu")->root.FindChild("Landing/Safe/Continue"));
+  ASSERT_TRUE(child.Until([] { return Scene::Find("ScHub"); }, 3));
+  EXPECT_EQ(Scene::All().size(), 2);
 }
 
 TEST(StageResultMenuTest, RocketsFlyWhereTheyPoint) {
