@@ -16,7 +16,7 @@ using namespace app::look;
 namespace {
 
 constexpr Size podium{700, 172};
-constexpr float podiumY = -92;
+constexpr float podiumY = -100;
 
 // ---------------------------------------------------------------- the place
 
@@ -98,7 +98,7 @@ StageResultScoreBarView& AddScoreBar(Node& canvas) {
   bar.failedBackground = &pillow;
   bar.background = &node.AddChild("Background").Add<engine::SpriteRenderer>();
   bar.brainCounterView = &AddCounter(node, "Brains", -252, 225, "🧠");
-  bar.starCounterView = &AddCounter(node, "Stars", 138, 110, "⭐");
+  bar.starCounterView = &AddCounter(node, "Stars", 128, 112, "⭐");
   bar.animator = &node.Add<Animator>();
   float& y = node.position.y;
   bar.animator->Add({.name = "Hidden", .moves = {{y, {{0, -620}}}}});
@@ -119,7 +119,7 @@ StageResultScoreBarView& AddScoreBar(Node& canvas) {
 // ---------------------------------------------------------------- what is pressed
 
 StageResultButtonView& AddContinue(Node& safeArea) {
-  Node& node = AddWidget(safeArea, "Continue", {.5f, 0}, {0, 86}, {400, 108}).node;
+  Node& node = AddWidget(safeArea, "Continue", {.5f, 0}, {0, 84}, {400, 108}).node;
   auto& view = node.Add<StageResultButtonView>();
   node.Add<engine::Button>().isInteractable = false;
   Node& face = node.AddChild("Face");

@@ -133,9 +133,11 @@ Animator& AddParty(Node& node) {
                     },
                 .events = {{.3f, [&confetti] { confetti.Play(); }}}});
   animator.Add({.name = "Party", .seconds = lively, .pose = [=, &light](float time) {
-                  const float last = std::max(0.f, time - lively + 2);  // it slows down
-                  light.rotation = engine::Quaternion::Euler(0, 0, -9 * (time - last * last / 4));
-                  jump(time, 1, 26 * Vigour(time));
+                  // It comes to rest early: while it turns, most of the screen is drawn anew.
+                  const float turned = std::min(time, 8.f), last = std::max(0.f, turned - 6);
+                  light.rotation =
+                      engine::Quaternion::Euler(0, 0, last * last * 2.25f - 9 * turned);
+                  jump(time, 1, 26 * Vigour(time) * std::min(1.f, time * 3));
                 }});
   animator.Add({.name = "Ending",
                 .seconds = .25f,
