@@ -32,7 +32,6 @@ class Scenery : public Place {
 
 void AddScenery(engine::Scene& scene, const StageResultMenuController& screen) {
   Node& node = AddCanvas(scene, "Place", transitionOrder).AddChild("Scenery");
-  node.scale = {1.04f, 1.04f, 1};  // room to shake
   auto& place = node.Add<Scenery>();
   place.screen = &screen;
   node.Add<Animator>().Add(

@@ -74,7 +74,8 @@ TEST(StageResultMenuTest, ShowsTheSameHoweverTheChildTaps) {
     EXPECT_EQ(landing.bar.BrainCounter().Score(), 126);
     EXPECT_EQ(landing.bar.StarCounter().Score(), 3);
     EXPECT_NEAR(landing.bar.BrainCounter().node.scale.x, 1, 1e-3);
-    EXPECT_EQ(landing.rehearsal.Find("Scenery").position.Length(), 0) << "it has shaken";
+    EXPECT_EQ(landing.rehearsal.Find("Scenery").position.Length(), 0);  // it has shaken
+    EXPECT_EQ(landing.rehearsal.Find("Scenery").scale.x, 1);
     EXPECT_EQ(counted, 100);
 
     EXPECT_FALSE(landing.settings->task.Ended());
