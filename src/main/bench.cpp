@@ -96,16 +96,16 @@ void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
   Row("of it game logic", logic, "ms", 1);
 }
 
-/// Between two steps of a run, while everything moves.
-void MeasureFlight(engine::Painter& painter) {
-  engine::Rehearsal flight("ScStageStepTransition");
+/// A screen around the games, while everything on it moves.
+void MeasureScreen(const std::string& scene, engine::Painter& painter) {
+  engine::Rehearsal screen(scene);
   engine::screen.painter = &painter;
-  flight.Frames(60);
+  screen.Frames(60);
   constexpr int frames = 60;
   const double milliseconds = Milliseconds([&] {
-    for (int i = 0; i < frames; i++) flight.Frames(1), glFinish();
+    for (int i = 0; i < frames; i++) screen.Frames(1), glFinish();
   });
-  Row("one frame of ScStageStepTransition, drawn on the processor", milliseconds / frames, "ms", 8);
+  Row("one frame of " + scene + ", drawn on the processor", milliseconds / frames, "ms", 8);
   engine::screen.painter = nullptr;
 }
 
@@ -230,7 +230,8 @@ void Bench() {
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
   for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
-  MeasureFlight(painter);
+  for (const char* scene : {"ScStageStepTransition", "ScStageResultMenu"})
+    MeasureScreen(scene, painter);
   engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);

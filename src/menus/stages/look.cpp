@@ -179,7 +179,7 @@ void Pilot::Draw(Painter& paint) {
     paint.RoundBox({0, 0}, {20, 17}, 5, 0xFFEBD3_rgb);
   });
   const float since = std::fmod(float(engine::loop.time) + .9f, 3.4f);
-  const float open = since < .14f ? std::abs(since - .07f) / .07f : 1;
+  const float open = blinks && since < .14f ? std::abs(since - .07f) / .07f : 1;
   for (float side : {-1.f, 1.f}) Eye(paint, {side * 37, -4}, feeling, look, open);
   if (feeling == Feeling::Sorry)
     for (float side : {-1.f, 1.f})
@@ -320,7 +320,8 @@ void WideButton::Draw(Painter& paint) {
   const float left = radius * 1.1f - size.width / 2;
   paint.Line({left, 13 - radius}, {left + 42, 13 - radius}, 7, white.Faded(.5f));
   paint.Ellipse({left + 60, 13 - radius}, {8, 7}, white.Faded(.5f));
-  paint.Text(text, {0, -2}, 54, style->ink);
+  const float room = size.width - radius;
+  paint.Text(text, {0, -2}, std::min(54.f, 54 * room / paint.TextWidth(text, 54)), style->ink);
 }
 
 }  // namespace menus::stages

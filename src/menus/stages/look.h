@@ -53,7 +53,8 @@ struct Pilot : engine::Picture {
   Vector2 look;    // where its eyes are, from -1 to 1; up is negative
   float arms = 0;  // from hanging to raised, 0 to 1
   bool hasGoggles = false, hasPlaster = false;
-  float goggles = 0;  // from the forehead, 0, down to the eyes, 1
+  float goggles = 0;   // from the forehead, 0, down to the eyes, 1
+  bool blinks = true;  // now and then
   void Draw(Painter& paint) override;
 };
 
