@@ -22,7 +22,8 @@ struct Device {
   Platform platform = Platform::Linux;
   std::string operatingSystem;  // with its version
   std::string model, processor;
-  int memory = 0;  // in megabytes
+  int memory = 0;                                        // in megabytes
+  std::string appInstaller, appInstallMode = "Unknown";  // the store, and its kind
 };
 
 }  // namespace engine

@@ -26,6 +26,7 @@ class WebServer {
   }
 
   explicit WebServer(std::deque<Answer> script) : script(std::move(script)) {
+    setenv("no_proxy", "127.0.0.1", true);
     sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
     socklen_t size = sizeof address;
     bind(listener, reinterpret_cast<sockaddr*>(&address), size);
@@ -102,11 +103,12 @@ class WebServer {
 /// Plays frames until it comes true: servers take their time, whatever the test's clock says.
 inline bool Soon(const std::function<bool()>& condition) {
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
-  while (!condition() && std::chrono::steady_clock::now() < end) {
+  while (!condition()) {
+    if (std::chrono::steady_clock::now() > end) return false;
     loop.Frame();
     usleep(500);
   }
-  return condition();
+  return true;
 }
 
 }  // namespace engine

@@ -14,17 +14,17 @@ namespace app {
 namespace fs = std::filesystem;
 namespace {
 
-/// A store without logins and names.
-std::string WithoutPeople(const std::string& text) {
-  auto model = engine::FromJson<storage::DataPersistenceObjectModel>(text);
-  auto& data = model.GetData();
-  data.erase("LoginAccess.Save");
-  if (const std::string& key = ProfileManagerStorer::defaultStorageKey; data.contains(key)) {
-    const auto state = model.GetOrCreate<ProfileManagerState>(key);
-    if (state)
-      for (auto& profile : state->profiles) profile = std::make_shared<Profile>(profile->Id());
-  }
+/// A store without logins and names. None if it can't be read.
+std::optional<std::string> WithoutPeople(const std::string& store) try {
+  auto model = engine::FromJson<storage::DataPersistenceObjectModel>(store);
+  model.GetData().erase("LoginAccess.Save");
+  if (const std::string& key = ProfileManagerStorer::defaultStorageKey;
+      model.GetData().contains(key))
+    for (auto& profile : model.GetOrCreate<ProfileManagerState>(key)->profiles)
+      profile = std::make_shared<Profile>(profile->Id());
   return engine::ToJson(model);
+} catch (const engine::Exception&) {
+  return {};
 }
 
 /// Preferences, copies of broken files and what broken-off writes left.
@@ -82,4 +82,52 @@ class Archive {
 };
 
 }  // namespace
+
+IDiagnosticReportBuilder::Metadata DiagnosticsFolderReportBuilder::GetMetadata() {
+  const BuildEnv& build = BuildEnv::Instance();
+  const engine::Device& device = engine::Device::Present();
+  const auto graphics = engine::Device::PresentGraphics();
+  return {{"version", build.GetFullVersionNumber()},
+          {"isEditor", "False"},
+          {"buildProductId", build.GetBuildProductId()},
+          {"bundleId", build.GetPref("BUILD_BUNDLE_ID").value_or("")},
+          {"os", device.operatingSystem},
+          {"deviceModel", device.model},
+          {"deviceName", ""},  // many have that of a child
+          {"processorType", device.processor},
+          {"systemMemorySize", std::to_string(device.memory)},
+          {"graphicsMemorySize", std::to_string(graphics.memory)},
+          {"graphicsDeviceName", graphics.name},
+          {"graphicsDeviceVendor", graphics.vendor},
+          {"graphicsDeviceVersion", graphics.version},
+          {"graphicsDeviceType", graphics.type}};
+}
+
+IDiagnosticReportBuilder::Data DiagnosticsFolderReportBuilder::GetData() {
+  const fs::path folder = engine::PersistentDataPath() / settings.sourceFolder;
+  Archive archive;
+  for (auto& file : GetFilesRecursively(folder)) {
+    const std::string name = fs::relative(file, folder).generic_string();
+    if (IsLeftOut(name)) continue;
+    std::optional text = engine::ReadFile(file);
+    if (file.extension() == ".json") text = WithoutPeople(*text);
+    if (text) archive.Add(name, std::move(*text));
+  }
+  return {archive.Close(), settings.fileNameWithoutExtension + ".zip"};
+}
+
+std::vector<fs::path> DiagnosticsFolderReportBuilder::GetFilesRecursively(const fs::path& path) {
+  std::vector<fs::path> files;
+  for (std::deque folders{path}; !folders.empty(); folders.pop_front()) {
+    try {
+      std::ranges::copy(engine::FilesIn(folders.front()), std::back_inserter(files));
+      for (auto& entry : fs::directory_iterator(folders.front()))
+        if (entry.is_directory() && !entry.is_symlink()) folders.push_back(entry);
+    } catch (const std::exception& error) {
+      engine::LogWarning(error.what());
+    }
+  }
+  return files;
+}
+
 }  // namespace app

@@ -39,8 +39,6 @@ class DiagnosticsFolderReportBuilder : public IDiagnosticReportBuilder {
   static std::vector<std::filesystem::path> GetFilesRecursively(const std::filesystem::path& path);
 
  private:
-  std::filesystem::path SourceFolderPath() const;
-
   const Settings settings;
 };
 
