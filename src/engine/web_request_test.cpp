@@ -56,35 +56,38 @@ TEST_F(WebRequests, GoOutAsTheyAreWritten) {
 }
 
 TEST_F(WebRequests, TellHowTheyFailed) {
+  const std::string ok = "HTTP/1.1 200 OK\r\n";
   const struct {
     WebServer::Answer answer;
     Kind kind;
     long status;
     std::string message;
-    int timeout = 1;
   } cases[] = {
       {WebServer::Reply("404 Not Found"), Kind::Protocol, 404, "HTTP/1.1 404 Not Found\n"},
       {WebServer::Reply("500 Oh", "why"), Kind::Protocol, 500, "HTTP/1.1 500 Oh\nwhy"},
       {{""}, Kind::Connection, 0, "Request timeout"},
-      {{WebServer::Reply("200 OK", std::string(9999, 'x')).text, 1ms},
-       Kind::Connection,
-       0,
-       "Request timeout"},
-      {{"HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf"}, Kind::Data, 200, "\nhalf"},
-      {{"HTTP/1.1 200 OK\r\n\r\n" + std::string(65 << 20, 'x')}, Kind::Data, 200, "\nxxx", 20},
-      {{"HTTP/1.1 200 OK\r\nX: " + std::string(2 << 20, 'x')}, Kind::Data, 200, ""},
+      {{ok + std::string(9999, 'x'), 1ms}, Kind::Connection, 0, "Request timeout"},
+      {{ok + "Content-Length: 9\r\n\r\nhalf"}, Kind::Data, 200, "\nhalf"},
+      {{ok + "\r\n" + std::string(65 << 20, 'x')}, Kind::Data, 200, "\nxxx"},
+      {{ok + "X: " + std::string(2 << 20, 'x')}, Kind::Data, 200, ""},
       {{"\x16\x03 nonsense"}, Kind::Connection, 0, ""},
       {{"HTTP/1.1 302 Go\r\nLocation: file:///etc/passwd\r\n\r\n"}, Kind::Connection, 0, ""},
   };
+  std::deque<WebServer> servers;
+  std::vector<Task<WebReply>> tasks;
   for (auto& each : cases) {
-    WebServer server({each.answer});
+    auto& server = servers.emplace_back(std::deque{each.answer});
+    tasks.push_back(
+        Send({.url = server.Url(), .timeout = each.message == "Request timeout" ? 1 : 20}));
+  }
+  for (size_t i = 0; i < tasks.size(); i++) {
     try {
-      Get(Send({.url = server.Url(), .timeout = each.timeout}));
-      ADD_FAILURE() << each.message;
+      Get(tasks[i]);
+      ADD_FAILURE() << cases[i].message;
     } catch (const WebRequestException& error) {
-      EXPECT_EQ(error.kind, each.kind) << error.what();
-      EXPECT_EQ(error.reply.status, each.status) << error.what();
-      EXPECT_THAT(error.what(), HasSubstr(each.message));
+      EXPECT_EQ(error.kind, cases[i].kind) << error.what();
+      EXPECT_EQ(error.reply.status, cases[i].status) << error.what();
+      EXPECT_THAT(error.what(), HasSubstr(cases[i].message));
       EXPECT_LT(std::string(error.what()).size(), 11'000);
     }
   }

@@ -73,4 +73,22 @@ struct UnsentEvent {
   }
 };
 
+/// The same for the same text, on every device and in every run.
+constexpr uint32_t StableHash(std::string_view text) {
+  uint32_t hash = 2166136261;
+  for (const unsigned char letter : text) hash = (hash ^ letter) * 16777619;
+  return hash;
+}
+
 }  // namespace app
+
+template <>
+struct std::hash<app::AmplitudeGeneralUserProperties> {
+  size_t operator()(app::AmplitudeGeneralUserProperties properties) const {
+    uint32_t hash = 0;
+    properties.Describe([&](auto, const std::string& text) {
+      hash = hash * 397 ^ (text.empty() ? 0 : app::StableHash(text));
+    });
+    return hash;
+  }
+};

@@ -5,23 +5,13 @@
 #include "engine/web_request.h"
 
 namespace app {
-namespace {
-
-/// The same for the same text, on every device and in every run.
-int32_t Hash(const std::string& text) {
-  uint32_t hash = 2166136261;
-  for (const unsigned char letter : text) hash = (hash ^ letter) * 16777619;
-  return int32_t(hash);
-}
-
-}  // namespace
-
 void AmplitudeWebAnalytics::Initialize(const std::string&, const std::string& appName) {
   if (settings.endpoint.empty() || std::exchange(isOn, true)) return;
   const engine::Device& device = engine::Device::Present();
   const std::string& culture = engine::Culture::Ui().Name();
   auto& general = userState.GeneralUserProperties;
-  general.deviceId = std::to_string(Hash(device.model + " " + device.operatingSystem));
+  general.deviceId =
+      std::to_string(int32_t(StableHash(device.model + " " + device.operatingSystem)));
   general.platform = engine::ToText(device.platform);
   general.osName = device.operatingSystem;
   general.country = engine::Culture::Device().NativeCountry();

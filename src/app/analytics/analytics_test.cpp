@@ -190,7 +190,10 @@ TEST_F(WebAnalytics, ArriveOnceThroughRefusalsAndRestarts) {
     EXPECT_TRUE(program.Keeps(80));
   }
   EXPECT_TRUE(Program(settings).Keeps(50));
-  Program(settings).Log(0);  // ends while it sends
+  {
+    Program ending(settings);
+    EXPECT_TRUE(Soon([&] { return server.Requests().size() == 6; }));
+  }
   {
     Program off({});
     off.Log(20);

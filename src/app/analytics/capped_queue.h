@@ -10,12 +10,12 @@ namespace app {
 template <class T>
 class CappedQueue {
  public:
-  engine::Event<> OnCapacityReached;
+  engine::Event<> onCapacityReached;
 
   explicit CappedQueue(int capacity) : capacity(std::max(capacity, 1)) {}
 
   void Enqueue(T item) {
-    if (items.size() >= capacity) OnCapacityReached();
+    if (items.size() >= capacity) onCapacityReached();
     while (items.size() >= capacity) Dequeue(1);
     items.push_back(std::move(item));
   }
