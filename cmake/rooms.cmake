@@ -49,45 +49,64 @@ function(room folder)
 
   set_property(GLOBAL APPEND PROPERTY ROOMS ${name})
   set_property(GLOBAL PROPERTY LEVEL_${name} ${ROOM_LEVEL})
+  set_property(GLOBAL APPEND PROPERTY SOURCES ${sources})
   set_property(GLOBAL APPEND PROPERTY TESTS ${tests})
 endfunction()
 
-# Writes the file that registers every scene: `wear_mask_scene.cpp` in `minigames/wear_mask/` holds
-# `void BuildWearMask(engine::Scene&)` in the namespace minigames::wear_mask, the scene "WearMask".
-function(write_scenes file)
-  file(GLOB_RECURSE scenes CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/src/*_scene.cpp)
+# Writes the function that registers what these files hold, by their names: scenes, mini-games, and what
+# rooms bind. What they are called says their function:
+#
+#   wear_mask_scene.cpp      void BuildWearMask(engine::Scene& scene)
+#   wear_mask_activity.cpp   framework::MiniGame DescribeWearMask()
+#   storage_installer.cpp    app::Installer DescribeStorage()
+#
+# Also adds English texts, from files that the program doesn't ship.
+function(write_catalogs function file)
   set(declarations "")
   set(entries "")
-  foreach(scene ${scenes})
-    file(RELATIVE_PATH path ${CMAKE_SOURCE_DIR}/src ${scene})
-    get_filename_component(folder ${path} DIRECTORY)
-    get_filename_component(words ${path} NAME_WE)
-    string(REPLACE "/" "::" space ${folder})
-    string(REGEX REPLACE "_scene$" "" words ${words})
-    string(REPLACE "_" ";" words ${words})
-    set(name "")
-    foreach(word ${words})
-      string(SUBSTRING ${word} 0 1 first)
-      string(SUBSTRING ${word} 1 -1 rest)
-      string(TOUPPER ${first} first)
-      string(APPEND name ${first}${rest})
-    endforeach()
-    string(APPEND declarations "namespace ${space} { void Build${name}(engine::Scene&); }\n")
-    string(APPEND entries "  engine::SceneCatalog::Add(\"${name}\", ${space}::Build${name});\n")
+  set(addMiniGame MiniGameCatalog::Add)
+  set(addInstaller app::installerCatalog.Add)
+  foreach(source ${ARGN})
+    if(NOT source MATCHES "_(scene|activity|installer)\\.cpp$|\\.texts\\.json$")
+      continue()
+    endif()
+    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${source})
+    file(READ ${source} text)
+    if(source MATCHES "json$")
+      string(APPEND entries "  engine::GetTexts().Add(\"en\", R\"texts(${text})texts\");\n")
+      continue()
+    endif()
+    string(REGEX MATCH "\nnamespace ([a-z0-9_:]+) {" _ "${text}")
+    set(space ${CMAKE_MATCH_1})
+    if("${text}" MATCHES "\nvoid Build([A-Za-z0-9]+)\\(engine::Scene&")
+      set(name ${CMAKE_MATCH_1})
+      string(APPEND declarations "namespace ${space} { void Build${name}(engine::Scene&); }\n")
+      string(APPEND entries "  engine::SceneCatalog::Add(\"${name}\", ${space}::Build${name});\n")
+    elseif("${text}" MATCHES "\n[a-z:]*(MiniGame|Installer) Describe([A-Za-z0-9]+)\\(\\)")
+      set(name ${CMAKE_MATCH_2})
+      string(APPEND declarations "namespace ${space} { ${CMAKE_MATCH_1} Describe${name}(); }\n")
+      string(APPEND entries "  ${add${CMAKE_MATCH_1}}(\"${name}\", ${space}::Describe${name}());\n")
+    endif()
   endforeach()
   file(CONFIGURE OUTPUT ${file} CONTENT [[
-// Written by the build, from the names of all *_scene.cpp.
+// Written by the build, from the files that are named after what they hold.
+#include "app/installer.h"
 #include "engine/scene_catalog.h"
-#include "main/scenes.h"
+#include "engine/texts.h"
+#include "main/catalogs.h"
+#include "minigames/framework/mini_game.h"
+
+using app::Installer, minigames::framework::MiniGame, minigames::framework::MiniGameCatalog;
 
 @declarations@
-void RegisterScenes() {
+void @function@() {
 @entries@}
 ]] @ONLY)
 endfunction()
 
 # Takes the C++ out of a page, so that what it shows keeps compiling. Each piece begins with the name of
-# its file, as a comment. Adds those to compile to `sources`; the folder is the root of their headers.
+# its file, as a comment. The folder is the root of their headers. Adds to `sources` those to compile, and the
+# texts that the page shows.
 function(write_examples page folder sources)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${page})
   file(READ ${page} text)
@@ -97,39 +116,66 @@ function(write_examples page folder sources)
     string(REGEX REPLACE "```(cpp\n)?" "" example "${example}")
     string(REPLACE "<semicolon>" ";" example "${example}")
     string(REGEX MATCH "^// ([a-z_/.]+)" name "${example}")
+    if(EXISTS ${CMAKE_SOURCE_DIR}/src/${CMAKE_MATCH_1})
+      return()  # somebody builds it after the page
+    endif()
     set(file ${folder}/${CMAKE_MATCH_1})
     file(CONFIGURE OUTPUT ${file} CONTENT "${example}" @ONLY)
     if(file MATCHES "cpp$")
       list(APPEND ${sources} ${file})
     endif()
   endforeach()
+  if("${text}" MATCHES "```json\n([^`]*)```")
+    file(CONFIGURE OUTPUT ${folder}/en.texts.json CONTENT "${CMAKE_MATCH_1}" @ONLY)
+    list(APPEND ${sources} ${folder}/en.texts.json)
+  endif()
   set(${sources} ${${sources}} PARENT_SCOPE)
 endfunction()
 
-# Puts the files of the folder resources/ into the program, and the texts that stand beside the code.
-function(write_resources file)
-  set(folder ${CMAKE_SOURCE_DIR}/resources)
-  file(GLOB_RECURSE resources CONFIGURE_DEPENDS ${folder}/*
-       ${CMAKE_SOURCE_DIR}/src/*.texts.json)
+# Makes a library of what ships inside the program and isn't code: texts, pictures and recordings that
+# stand beside the code that uses them, or in the folder resources/.
+function(write_resources library)
+  set(arrays "")
   set(entries "")
-  foreach(resource ${resources})
-    set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${resource})
-    file(RELATIVE_PATH path ${folder} ${resource})
-    file(READ ${resource} text)
-    string(APPEND entries "      {\"${path}\", R\"resource(${text})resource\"},\n")
+  set(number 0)
+  foreach(folder ${CMAKE_SOURCE_DIR}/src ${CMAKE_SOURCE_DIR}/resources)
+    set(kinds *.json *.ogg *.png *.svg COPYRIGHT)
+    list(TRANSFORM kinds PREPEND ${folder}/)
+    file(GLOB_RECURSE paths RELATIVE ${folder} CONFIGURE_DEPENDS ${kinds})
+    foreach(path ${paths})
+      math(EXPR number "${number} + 1")
+      string(APPEND arrays
+             "constexpr unsigned char file${number}[] = {\n#embed \"${folder}/${path}\"\n};\n")
+      string(APPEND entries "      {\"${path}\", Bytes(file${number})},\n")
+    endforeach()
   endforeach()
+  set(file ${CMAKE_BINARY_DIR}/${library}.cpp)
   file(CONFIGURE OUTPUT ${file} CONTENT [[
-// Written by the build, from the folder resources/.
+// Written by the build, from the names of all files that ship inside the program.
 #include "engine/resources.h"
 
-namespace engine {
+#pragma clang diagnostic ignored "-Wc23-extensions"
 
-const std::vector<Resource>& Resources() {
-  static const std::vector<Resource> resources{
+namespace engine {
+namespace {
+
+@arrays@
+std::string_view Bytes(std::span<const unsigned char> file) {
+  return {reinterpret_cast<const char*>(file.data()), file.size()};
+}
+
+}  // namespace
+
+std::span<const Resource> Resources() {
+  static const Resource resources[]{
 @entries@  };
   return resources;
 }
 
 }  // namespace engine
 ]] @ONLY)
+  add_library(${library} OBJECT ${file})
+  target_include_directories(${library} PRIVATE ${CMAKE_SOURCE_DIR}/src)
+  # The compiler's cache doesn't notice when one of the files has changed.
+  set_target_properties(${library} PROPERTIES CXX_COMPILER_LAUNCHER "")
 endfunction()

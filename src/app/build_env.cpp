@@ -18,7 +18,7 @@ BuildEnv::BuildEnv(const std::string& json) {
 }
 
 BuildEnv& BuildEnv::Instance() {
-  static BuildEnv instance(engine::GetResource("BuildEnv.json"));
+  static BuildEnv instance(std::string(engine::GetResource("BuildEnv.json")));
   return instance;
 }
 
@@ -26,6 +26,11 @@ std::optional<std::string> BuildEnv::GetPref(const std::string& key) const {
   const auto value = values.find(key);
   if (value == values.end()) throw engine::KeyNotFoundException("The build has no " + key);
   return value->second;
+}
+
+bool BuildEnv::IsDevelopment(std::string id) {
+  std::ranges::transform(id, id.begin(), [](unsigned char letter) { return std::tolower(letter); });
+  return id.find("dev") != id.npos;
 }
 
 void BugFix::Report(const std::string& message) {

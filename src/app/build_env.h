@@ -23,6 +23,8 @@ class BuildEnv {
   std::string GetFullVersionNumber() const {
     return GetPref("BUILD_VERSION_AND_NUMBER").value_or("");
   }
+  /// An id tells it by the letters "dev", large or small.
+  static bool IsDevelopment(std::string id);
 
  private:
   std::map<std::string, std::optional<std::string>> values;

@@ -25,6 +25,8 @@ struct ScriptableEntityComponent : Asset, IEntityComponent {
 
 /// What is put together from components. T is a class or an interface.
 class IEntity {
+  using Component = std::shared_ptr<ScriptableEntityComponent>;
+
  public:
   virtual ~IEntity() = default;
   /// Unique among those that live; nothing stores it.
@@ -34,16 +36,13 @@ class IEntity {
   /// The first in the order in which they were added.
   template <class T>
   T* GetComponent() const {
-    const auto all = GetComponents<T>();
-    return all.empty() ? nullptr : all.front();
+    return *GetComponents<T>().begin();
   }
-  /// Those of this moment: whoever walks over them may add more.
+  /// `for (auto* part : entity.GetComponents<Part>())`: those that are there when somebody walks
+  /// over them, in their order. To add or remove some on the way is an error.
   template <class T = ScriptableEntityComponent>
-  std::vector<T*> GetComponents() const {
-    std::vector<T*> all;
-    for (auto& component : components)
-      if (T* found = dynamic_cast<T*>(component.get())) all.push_back(found);
-    return all;
+  auto GetComponents() const {
+    return Components<T>{components};
   }
   /// The first; later ones stay.
   template <class T>
@@ -57,12 +56,40 @@ class IEntity {
   }
 
  protected:
-  using Component = std::shared_ptr<ScriptableEntityComponent>;
+  std::vector<Component> components;
+
+ private:
   template <class T>
   static bool Is(const Component& component) {
     return dynamic_cast<T*>(component.get()) != nullptr;
   }
-  std::vector<Component> components;
+
+  template <class T>
+  class Walk {
+   public:
+    explicit Walk(const std::vector<Component>& all) : all(all), count(all.size()) { ++*this; }
+    /// None at the end.
+    T* operator*() const { return found; }
+    bool operator==(std::default_sentinel_t) const { return !found; }
+    void operator++() {
+      if (all.size() != count)
+        throw engine::InvalidOperationException("The components changed during a walk over them");
+      for (found = nullptr; !found && next < count; next++)
+        found = dynamic_cast<T*>(all[next].get());
+    }
+
+   private:
+    const std::vector<Component>& all;
+    const size_t count;
+    size_t next = 0;
+    T* found = nullptr;
+  };
+  template <class T>
+  struct Components {
+    const std::vector<Component>& all;
+    Walk<T> begin() const { return Walk<T>(all); }
+    std::default_sentinel_t end() const { return {}; }
+  };
 };
 
 /// An interface of its own may extend IEntity, virtually like this.

@@ -34,10 +34,17 @@ TEST(Entities, AreAskedByClassOrInterfaceInTheirOrder) {
   bike->AddComponent<Wheel>().name = "back";
   EXPECT_EQ(bike->GetComponent<Wheel>()->name, "front");
   EXPECT_EQ(bike->GetComponent<ILoud>(), bike->GetComponent<Bell>());
-  for (auto* wheel : bike->GetComponents<Wheel>()) bike->AddComponent<Wheel>().name = wheel->name;
-  EXPECT_EQ(Names(*bike), "front bell back front back ");
+  const auto wheels = bike->GetComponents<Wheel>();
+  bike->AddComponent<Wheel>().name = "spare";
+  std::string names;
+  for (auto* wheel : wheels) names += wheel->name + " ";
+  EXPECT_EQ(names, "front back spare ") << "also what came before the walk";
+  auto addToEach = [&] {
+    for ([[maybe_unused]] auto* wheel : wheels) bike->AddComponent<Wheel>();
+  };
+  EXPECT_THROW(addToEach(), engine::InvalidOperationException);
   bike->RemoveComponent<Wheel>();
-  EXPECT_EQ(Names(*bike), "bell back front back ");
+  EXPECT_EQ(Names(*bike), "bell back spare  ");
   bike->RemoveComponents<Wheel>();
   bike->RemoveComponents<Wheel>();
   EXPECT_EQ(Names(*bike), "bell ");
@@ -77,12 +84,25 @@ TEST(Utilities, AResultIsMatchedOnOneSide) {
   EXPECT_EQ(text(std::make_exception_ptr(engine::Exception("no"))), "error");
 }
 
+TEST(Utilities, AModelGivesItsStateWhateverThatIs) {
+  struct Purse : IStateable<int> {
+    void SetState(std::shared_ptr<int> to) override { coins = to; }
+    std::shared_ptr<int> GetState() override { return coins; }
+    std::shared_ptr<int> coins = std::make_shared<int>(5);
+  } purse;
+  EXPECT_EQ(static_cast<IStateable<>&>(purse).GetState(), purse.coins);
+  SetDefaultState(purse);
+  EXPECT_EQ(*purse.GetState(), 0);
+}
+
 TEST(Utilities, AReportIsWrittenOnceAndNamesTheProduct) {
   engine::Rehearsal rehearsal({.name = "Shop"});
-  for (int i = 0; i < 2; i++) BugFix::ReportOnce("till", "open");
+  static int run = 0;  // of this test: once is once in the whole program
+  const std::string id = "till " + std::to_string(run++);
+  for (int i = 0; i < 2; i++) BugFix::ReportOnce(id, "open");
   const auto log = rehearsal.TakeLog();
   ASSERT_EQ(log.size(), 1);
-  EXPECT_EQ(log[0].text, "InvalidOperationException: till : open. Scene:Shop productId:" +
+  EXPECT_EQ(log[0].text, "InvalidOperationException: " + id + " : open. Scene:Shop productId:" +
                              BuildEnv::Instance().GetBuildProductId());
   EXPECT_THROW(BugFix::FailIfNull(nullptr, "none"), engine::InvalidOperationException);
   EXPECT_THROW(BuildEnv::Instance().GetPref("NONE"), engine::KeyNotFoundException);

@@ -47,16 +47,6 @@ SceneContextLoader::Scenes SceneContextLoader::ParentsByContract(const std::stri
   return parents;
 }
 
-Task<void> SceneContextLoader::CleanContext(LoadMode mode, engine::Ref<Scene> above) {
-  Scenes replaced;
-  if (mode == LoadMode::Single && above)
-    for (auto* scene : std::views::reverse(Scene::All()))
-      if (SceneContextExtensions::IsAncestorOf(*above, *scene)) replaced.push_back(*scene);
-  for (auto& scene : replaced)
-    if (scene) co_await scene->Close();
-  co_await engine::ReleaseUnusedAssets();
-}
-
 Task<ISceneContextLoader::Loaded> SceneContextLoader::LoadSceneAsync(
     std::string sceneName, LoadMode mode, LoadSceneRelationship relationship,
     Bindings extraBindings, Bindings extraBindingsLate, Operation customOperation) {
@@ -73,21 +63,25 @@ Task<ISceneContextLoader::Loaded> SceneContextLoader::LoadSceneAsync(
     if (auto* parent = SceneContextExtensions::GetParentContext(*context)) above = *parent;
     parents = context->Above();
   }
-  co_await CleanContext(mode, above);
   co_await engine::EndOfFrame();
   if (settings->HasParentContract(sceneName)) parents = ParentsByContract(sceneName);
-  const auto load = Scene::Load(sceneName, above ? LoadMode::Additive : mode,
-                                {.under = parents,
-                                 .bindings = std::move(extraBindings),
-                                 .lateBindings = std::move(extraBindingsLate)});
+  engine::SceneSetup setup{.under = parents,
+                           .bindings = std::move(extraBindings),
+                           .lateBindings = std::move(extraBindingsLate)};
+  if (above && mode == LoadMode::Single) {
+    mode = LoadMode::Additive;
+    setup.replaces = [above](const Scene& open) { return above && open.IsUnder(*above); };
+  }
+  const auto load = Scene::Load(sceneName, mode, std::move(setup));
   if (customOperation) customOperation(load);
   const auto scene = co_await load->opened;
+  co_await engine::ReleaseUnusedAssets();
   for (int i = 0; i < 3; i++) co_await engine::NextFrame();
   if (!scene) throw engine::InvalidOperationException("The scene " + sceneName + " has closed");
   co_return Loaded(scene->container.Need<SceneContextLoader>());
 }
 
-Task<void> SceneContextLoader::UnloadSceneAsync(std::string sceneName) {
+Task<void> SceneContextLoader::UnloadSceneAsync(std::string sceneName, UnloadSceneOptions) {
   co_await engine::OutliveScene();
   auto* scene = Scene::Find(sceneName);
   if (!scene) throw engine::ArgumentException("No scene \"" + sceneName + "\" is open");
@@ -109,20 +103,16 @@ Task<ISceneContextLoader::Loaded> SceneContextLoaderSetActiveSceneDecorator::Loa
 
 namespace {
 
-bool Holds(const std::vector<const engine::Container*>& containers, const Scene& scene) {
-  return std::ranges::find(containers, &scene.container) != containers.end();
-}
-
-std::vector<Scene*> ScenesOf(const std::vector<const engine::Container*>& containers) {
+std::vector<Scene*> OpenScenes(const std::function<bool(const Scene&)>& are) {
   auto scenes = Scene::All();
-  std::erase_if(scenes, [&](auto* scene) { return !Holds(containers, *scene); });
+  std::erase_if(scenes, [&](auto* scene) { return !are(*scene); });
   return scenes;
 }
 
 }  // namespace
 
 std::vector<Scene*> SceneContextExtensions::GetParentContexts(const Scene& context) {
-  return ScenesOf(context.container.Parents());
+  return OpenScenes([&](auto& scene) { return IsParentOf(scene, context); });
 }
 
 Scene* SceneContextExtensions::GetParentContext(const Scene& context) {
@@ -131,15 +121,16 @@ Scene* SceneContextExtensions::GetParentContext(const Scene& context) {
 }
 
 std::vector<Scene*> SceneContextExtensions::GetAncestorContexts(const Scene& context) {
-  return ScenesOf(context.container.Ancestors());
+  return OpenScenes([&](auto& scene) { return IsAncestorOf(scene, context); });
 }
 
 bool SceneContextExtensions::IsParentOf(const Scene& context, const Scene& candidate) {
-  return Holds(candidate.container.Parents(), context);
+  const auto parents = candidate.container.Parents();
+  return std::ranges::find(parents, &context.container) != parents.end();
 }
 
 bool SceneContextExtensions::IsAncestorOf(const Scene& context, const Scene& candidate) {
-  return Holds(candidate.container.Ancestors(), context);
+  return candidate.IsUnder(context);
 }
 
 }  // namespace app

@@ -7,6 +7,8 @@
 namespace app {
 
 enum class LoadSceneRelationship { None = 0, Child = 1, Sibling = 2 };
+/// Either way, all that belongs to a scene goes with it.
+enum class UnloadSceneOptions { None = 0, UnloadAllEmbeddedSceneObjects = 1 };
 
 struct ISceneContextLoader {
   using Loaded = engine::Ref<ISceneContextLoader>;
@@ -17,14 +19,15 @@ struct ISceneContextLoader {
   /// The scene that it opens others for; none for the application's own loader.
   virtual engine::Scene* Context() const = 0;
   /// The new scene hangs under this one (Child), under what this one hangs under (Sibling), or
-  /// under the application. With Single it replaces all that hangs there, the newest first. Gives
-  /// the new scene's own loader, three frames after it has opened.
+  /// under the application. With Single it replaces all that hangs there. Gives the new scene's own
+  /// loader, three frames after it has opened. Where it can't open, all stay that were there.
   virtual engine::Task<Loaded> LoadSceneAsync(
       std::string sceneName, engine::LoadMode mode,
       LoadSceneRelationship relationship = LoadSceneRelationship::None,
       Bindings extraBindings = nullptr, Bindings extraBindingsLate = nullptr,
       Operation customOperation = nullptr) = 0;
-  virtual engine::Task<void> UnloadSceneAsync(std::string sceneName) = 0;
+  virtual engine::Task<void> UnloadSceneAsync(
+      std::string sceneName, UnloadSceneOptions options = UnloadSceneOptions::None) = 0;
 };
 
 /// One in each container, copied from above.
@@ -50,14 +53,13 @@ class SceneContextLoader : public engine::Object, public ISceneContextLoader {
                                       LoadSceneRelationship relationship, Bindings extraBindings,
                                       Bindings extraBindingsLate,
                                       Operation customOperation) override;
-  engine::Task<void> UnloadSceneAsync(std::string sceneName) override;
+  engine::Task<void> UnloadSceneAsync(std::string sceneName, UnloadSceneOptions options) override;
   LoadSceneRelationship GetLoadSceneRelationshipPatch(const std::string& scene,
                                                       LoadSceneRelationship relationship) const;
 
  private:
   using Scenes = std::vector<engine::Ref<engine::Scene>>;
   Scenes ParentsByContract(const std::string& scene) const;
-  engine::Task<void> CleanContext(engine::LoadMode mode, engine::Ref<engine::Scene> above);
 
   engine::InjectOptional<engine::Scene> context;
   engine::InjectOr<Settings> settings;
@@ -72,8 +74,8 @@ class SceneContextLoaderSetActiveSceneDecorator : public engine::Object,
                                       LoadSceneRelationship relationship, Bindings extraBindings,
                                       Bindings extraBindingsLate,
                                       Operation customOperation) override;
-  engine::Task<void> UnloadSceneAsync(std::string sceneName) override {
-    return self->UnloadSceneAsync(std::move(sceneName));
+  engine::Task<void> UnloadSceneAsync(std::string sceneName, UnloadSceneOptions options) override {
+    return self->UnloadSceneAsync(std::move(sceneName), options);
   }
 
  private:

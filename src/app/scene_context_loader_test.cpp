@@ -56,12 +56,47 @@ TEST_F(SceneLoaders, AChildReplacesTheOthersBelowTheNewestFirst) {
   EXPECT_EQ(Open(), "Hub C<Hub ");
 }
 
+TEST_F(SceneLoaders, ANewSceneHasThreeFramesToItself) {
+  const auto loader = LoaderOf("Hub").LoadSceneAsync("A", LoadMode::Additive, Relationship::Child);
+  ASSERT_TRUE(rehearsal.Until([] { return Scene::Find("A"); }, 1));
+  rehearsal.Frames(2);
+  EXPECT_FALSE(loader.Ended());
+  rehearsal.Frames(1);
+  EXPECT_TRUE(loader.Succeeded());
+}
+
 TEST_F(SceneLoaders, ASiblingReplacesTheSceneThatAsksForIt) {
   Load("Hub", "A", LoadMode::Additive, Relationship::Child);
   Load("A", "B", LoadMode::Single, Relationship::Sibling);
   EXPECT_EQ(Open(), "Hub B<Hub ");
   Load("Hub", "C", LoadMode::Single, Relationship::Sibling);
   EXPECT_EQ(Open(), "C ") << "at the top, it replaces everything";
+}
+
+TEST_F(SceneLoaders, OneThatCantOpenReplacesNone) {
+  Load("Hub", "A", LoadMode::Additive, Relationship::Child);
+  for (auto relationship : {Relationship::Sibling, Relationship::Child, Relationship::None}) {
+    const auto broken = LoaderOf("A").LoadSceneAsync("Broken", LoadMode::Single, relationship);
+    rehearsal.Frames(12);
+    EXPECT_THROW(broken.Get(), engine::Exception);
+    EXPECT_EQ(Open(), "Hub A<Hub ");
+  }
+}
+
+TEST_F(SceneLoaders, OfTwoQuickPressesTheLastWinsAndTheScreenIsNeverEmpty) {
+  Load("Hub", "A", LoadMode::Additive, Relationship::Child);
+  for (int apart = 0; apart < 6; apart++) {
+    for (auto* scene : {"B", "C", "A"}) {
+      auto& pressed = LoaderOf(Scene::All().back()->Name());
+      pressed.LoadSceneAsync(scene, LoadMode::Single, Relationship::Sibling).Ignore();
+      for (int frame = 0; frame < apart; frame++) {
+        rehearsal.Frames(1);
+        ASSERT_EQ(Scene::All().size(), 2) << Open();
+      }
+    }
+    rehearsal.Frames(12);
+    EXPECT_EQ(Open(), "Hub A<Hub ");
+  }
 }
 
 TEST_F(SceneLoaders, OverlappingAndFailedLoadsKeepTheirBindingsToThemselves) {

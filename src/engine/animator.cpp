@@ -17,8 +17,15 @@ void Animator::SetTrigger(const std::string& name) {
 }
 
 void Animator::Fire(const std::string& trigger) {
+  BeginAll([&](auto& state) { return state.trigger == trigger; });
+}
+
+/// The first on each layer that waits for this.
+void Animator::BeginAll(const std::function<bool(const AnimatorState&)>& waits) {
+  std::map<int, const AnimatorState*> begun;
   for (auto& state : states)
-    if (state.trigger == trigger) return Begin(state);
+    if (waits(state)) begun.emplace(state.layer, &state);
+  for (auto& [layer, state] : begun) Begin(*state);
 }
 
 void Animator::SetTruth(const std::string& name, bool to) {
@@ -40,8 +47,7 @@ float Animator::Number(const std::string& name) const {
 }
 
 void Animator::Follow(const std::string& truth, bool value) {
-  for (auto& state : states)
-    if (state.truth == truth && state.truthIs == value) return Begin(state);
+  BeginAll([&](auto& state) { return state.truth == truth && state.truthIs == value; });
 }
 
 const AnimatorState* Animator::Find(const std::string& name) const {
@@ -81,13 +87,18 @@ void Animator::OnEnable() {
 }
 
 void Animator::LateUpdate() {
+  constexpr int most = 100;  // rounds in a frame; what is shorter or faster stands in between
   for (auto& [number, layer] : layers) {
     const auto ownSpeed = numbers.find(layer.state->speedBy);
-    Advance(layer, loop.delta * speed * (ownSpeed == numbers.end() ? 1 : ownSpeed->second));
+    const double factor = speed * (ownSpeed == numbers.end() ? 1 : ownSpeed->second);
+    double seconds = std::max(0., loop.delta * factor);
+    for (int rounds = 0; rounds < most && Advance(layer, seconds);) rounds++;
   }
 }
 
-void Animator::Advance(Layer& layer, double seconds) {
+/// True if its state ended before the time was over: the rest belongs to the next one or the next
+/// round.
+bool Animator::Advance(Layer& layer, double& seconds) {
   const AnimatorState& state = *layer.state;
   const AnimatorState* next = state.loops ? &state : Find(state.next);
   const size_t begun = layer.begun;
@@ -99,14 +110,16 @@ void Animator::Advance(Layer& layer, double seconds) {
   for (auto& [at, call] : state.events)
     if (before <= at && (isOver ? at <= state.seconds : at < layer.time)) {
       Guarded(call);
-      if (layer.begun != begun) return;  // it began another
+      if (layer.begun != begun) return false;  // it began another
     }
-  if (!isOver)
-    return Show(state, state.loops ? layer.time : std::min<double>(layer.time, state.seconds));
-  const double beyond = std::max(0., layer.time - state.seconds);
+  if (!isOver) {
+    Show(state, state.loops ? layer.time : std::min<double>(layer.time, state.seconds));
+    return false;
+  }
+  seconds = std::max(0., layer.time - state.seconds);
   if (next != &state) Begin(*next);
   layer.time = 0;
-  Advance(layer, beyond);
+  return true;
 }
 
 }  // namespace engine

@@ -48,8 +48,8 @@ class Track {
 struct AnimatorState {
   std::string name;
   float seconds = 0;
-  std::string trigger = "";  // begins it, whatever its layer plays,
-  std::string truth = "";    // and so does this as it changes to `truthIs`
+  std::string trigger = "";  // begins it, whatever its layer plays
+  std::string truth = "";    // begins it, too, as it changes to `truthIs`
   bool truthIs = true;
   bool loops = false;
   std::string next = "";     // what follows it on its layer; else it stays at its end
@@ -60,8 +60,9 @@ struct AnimatorState {
   std::vector<std::pair<float, std::function<void()>>> events = {};  // at these seconds
 };
 
-/// The first state of a layer plays from the beginning. What no state waits for is written down and
-/// harms nothing.
+/// The first state of a layer plays from the beginning. A trigger or a truth begins one state on
+/// each layer, the first that waits for it; what no state waits for is written down and harms
+/// nothing. Whatever is moved must live as long as the animator.
 class Animator : public Component {
  public:
   float speed = 1;
@@ -93,9 +94,10 @@ class Animator : public Component {
   };
   const AnimatorState* Find(const std::string& state) const;
   void Begin(const AnimatorState& state, double time = 0);
+  void BeginAll(const std::function<bool(const AnimatorState&)>& waits);
   void Fire(const std::string& trigger);
   void Follow(const std::string& truth, bool value);
-  void Advance(Layer& layer, double seconds);
+  bool Advance(Layer& layer, double& seconds);
   static void Show(const AnimatorState& state, double time);
 
   std::deque<AnimatorState> states;

@@ -89,6 +89,28 @@ TEST_F(Animations, EventsComeOnceARoundWhereverFramesFall) {
   EXPECT_EQ(std::pair(first, last), std::pair(6, 5));
 }
 
+TEST_F(Animations, ATriggerBeginsOneStateOnEachLayer) {
+  animator.Add({.name = "wave", .seconds = 1, .trigger = "jump", .layer = 1});
+  animator.Add({.name = "never", .seconds = 1, .trigger = "jump", .layer = 1});
+  animator.SetTrigger("jump");
+  EXPECT_EQ(animator.CurrentState(0) + animator.CurrentState(1), "jumpwave");
+}
+
+TEST_F(Animations, OddLengthsAndSpeedsDoNoHarm) {
+  animator.Add({.name = "short", .seconds = 1e-6f, .loops = true});
+  animator.Add({.name = "there", .seconds = 1e-6f, .next = "back", .layer = 1});
+  animator.Add({.name = "back", .seconds = 1e-6f, .next = "there", .layer = 1});
+  animator.Play("short");
+  animator.Play("there");
+  for (float speed : {1.f, 1e30f, -1.f, std::nanf("")}) {
+    animator.speed = speed;
+    After(3);
+  }
+  animator.speed = 1;
+  animator.Play("jump");
+  EXPECT_EQ(After(1), "jump1");
+}
+
 TEST_F(Animations, AStateWhoseFollowerIsMissingStaysAtItsEnd) {
   animator.Add({.name = "fall", .seconds = .1f, .next = "no such state"});
   animator.Play("fall");

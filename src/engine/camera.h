@@ -16,8 +16,8 @@ struct View {
   Vector3 position{0, 0, -10};
   Quaternion rotation;
   bool isOrthographic = true;
-  float halfHeight = 5;    // what it sees if it is orthographic,
-  float fieldOfView = 60;  // and the opening from below to above if it is not
+  float halfHeight = 5;    // only if it is orthographic
+  float fieldOfView = 60;  // from below to above, only if it is not
   Part viewport;           // of the screen
 
   /// From the world to x and y from -1 to 1 over its viewport.

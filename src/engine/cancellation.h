@@ -82,7 +82,8 @@ class Token::Registration {
 /// Linked to parents, it is cancelled with any of them.
 class CancellationSource : public Token {
  public:
-  explicit CancellationSource(const std::vector<Token>& parents = {});
+  CancellationSource() : CancellationSource(std::vector<Token>()) {}
+  explicit CancellationSource(const std::vector<Token>& parents);
   void Cancel() { std::shared_ptr(state)->Cancel(); }
 };
 

@@ -1,5 +1,6 @@
 #include "engine/canvas.h"
 
+#include "engine/scene.h"
 #include "engine/screen.h"
 
 namespace engine {
@@ -15,47 +16,11 @@ void Canvas::Place() {
   node.scale = {seen / height, seen / height, seen / height};
 }
 
-void Widget::SetAnchoredPosition(Vector2 to) {
-  node.position = Vector3(to + anchor, node.position.z);
-}
-
-namespace {
-
-/// The rectangle above, as its node sees it.
-struct Frame {
-  Vector2 corner;
-  Size size;
-};
-
-Frame FrameAbove(const Node& node) {
-  const Node* above = node.Parent();
-  if (auto* widget = above->Find<Widget>()) {
-    const Size size = widget->GetSize();
-    return {{-widget->pivot.x * size.width, -widget->pivot.y * size.height}, size};
-  }
-  const Size size = above->Find<Canvas>() ? Canvas::GetSize() : Size();
-  return {{-size.width / 2, -size.height / 2}, size};
-}
-
-}  // namespace
-
-Size Widget::GetSize() const {
-  const Size above = anchorMin == anchorMax ? Size() : FrameAbove(node).size;
-  return {above.width * (anchorMax.x - anchorMin.x) + sizeDelta.width,
-          above.height * (anchorMax.y - anchorMin.y) + sizeDelta.height};
-}
-
-Vector2 Widget::Middle() const {
-  const Size size = GetSize();
-  return {(.5f - pivot.x) * size.width, (.5f - pivot.y) * size.height};
-}
-
-void Widget::Place() {
-  const Frame above = FrameAbove(node);
-  const Vector2 to{above.corner.x + above.size.width * Mix(anchorMin.x, anchorMax.x, pivot.x),
-                   above.corner.y + above.size.height * Mix(anchorMin.y, anchorMax.y, pivot.y)};
-  node.position += to - anchor;
-  anchor = to;
+Node& AddCanvas(Scene& scene, std::string name, int order) {
+  Node& canvas = scene.AddChild(std::move(name));
+  canvas.Add<Canvas>();
+  canvas.Add<Group>().order = order;
+  return canvas;
 }
 
 }  // namespace engine

@@ -1,7 +1,8 @@
-// Canvases and the widgets on them.
+// Canvases, which widgets lie on.
 #pragma once
 
 #include "engine/camera.h"
+#include "engine/widgets.h"
 
 namespace engine {
 
@@ -19,26 +20,7 @@ class Canvas : public Component {
   void Place();
 };
 
-/// A rectangle that is tied to the one above it, at any shape of the screen. Its node sits at its
-/// pivot; parts count from the lower left corner.
-class Widget : public Component {
- public:
-  Vector2 anchorMin{.5f, .5f}, anchorMax{.5f, .5f};  // of the rectangle above
-  Vector2 pivot{.5f, .5f};                           // of this one
-  Size sizeDelta;                                    // what it adds to the size between its anchors
-
-  /// Where the pivot is, seen from the anchors.
-  Vector2 AnchoredPosition() const { return node.position.Flat() - anchor; }
-  void SetAnchoredPosition(Vector2 to);
-  Size GetSize() const;
-  /// Its middle, as its node sees it.
-  Vector2 Middle() const;
-
-  void Awake() override { Place(); }
-  void Place();
-
- private:
-  Vector2 anchor;
-};
+/// A canvas that is drawn as a whole: later orders stand in front.
+Node& AddCanvas(Scene& scene, std::string name, int order);
 
 }  // namespace engine

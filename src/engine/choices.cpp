@@ -2,23 +2,26 @@
 
 namespace engine {
 
-float RangeSlider::ValueAt(const PointerEvent& event) const {
-  const auto* widget = node.Find<Widget>();
-  const auto* canvas = node.FindAbove<Canvas>();
-  const Vector3 world = Camera::MainView().ScreenToWorld(event.position, canvas->distance);
-  const float x = node.World().Inverse().Apply(world).x - widget->Middle().x;
-  const float part = std::clamp(x / widget->GetSize().width + .5f, 0.f, 1.f);
-  return std::round(Mix(from, to, part));
-}
-
-void RangeSlider::OnPointerDown(const PointerEvent& event) {
-  const float value = ValueAt(event);
-  movesHigh = low == high ? value > high : std::abs(value - high) < std::abs(value - low);
+void SliderBase::OnPointerDown(const PointerEvent& event) {
+  Press(ValueAt(event));
   OnDrag(event);
 }
 
-void RangeSlider::OnDrag(const PointerEvent& event) {
-  const float value = ValueAt(event);
+float SliderBase::ValueAt(const PointerEvent& event) const {
+  const float part = node.Find<Widget>()->PartAt(event.position).x;
+  return Mix(from, to, std::clamp(part, 0.f, 1.f));
+}
+
+void Slider::SetValue(float wanted) {
+  const float nearest = std::clamp(wanted, from, to);
+  if (std::exchange(value, nearest) != nearest) onValueChanged(nearest);
+}
+
+void RangeSlider::Press(float value) { movesHigh = std::abs(value - high) < std::abs(value - low); }
+
+void RangeSlider::Pull(float value) {
+  value = std::round(value);
+  if (low == high) movesHigh = value > high;  // together they would block each other
   const float newLow = movesHigh ? low : std::min(value, high);
   const float newHigh = movesHigh ? std::max(value, low) : high;
   if (newLow == low && newHigh == high) return;

@@ -5,12 +5,6 @@
 
 namespace engine {
 
-Request::Request() {
-  if (!signedUp)
-    throw InvalidOperationException("Inject members belong to objects that Object::Make makes");
-  signedUp->push_back(this);
-}
-
 Binding& Binding::Named(std::string to) {
   name = std::move(to);
   return *this;
@@ -48,8 +42,9 @@ void* Container::Get(Binding& binding) {
     if (binding.eachTime) return kept.emplace_back(std::move(thing)).get();
     binding.made = std::move(thing);
   }
-  // Whoever is needed before its turn is filled now.
-  if (binding.object && !binding.object->injected) Inject(*binding.object);
+  // Whoever is needed before its turn is filled now, and an asset by each container that binds it.
+  if (auto* object = binding.object; object && !std::exchange(binding.isFilled, true))
+    if (!object->injected || object->scene.expired()) Inject(*object);
   return binding.made.get();
 }
 
@@ -89,6 +84,11 @@ void Container::Adopt(std::shared_ptr<Object> object) {
 void Container::Inject(Object& object) const {
   object.injected = true;
   for (auto* request : object.requests) request->Ask(*this, object);
+}
+
+bool Container::Binds(const Object& object) const {
+  return std::ranges::any_of(contracts,
+                             [&](auto& contract) { return contract.binding->object == &object; });
 }
 
 std::vector<const Container*> Container::Parents() const {

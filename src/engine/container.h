@@ -48,7 +48,7 @@ class Binding {
   Object* object = nullptr;  // the same, if it is one
   std::string name;
   bool (*only)(const Living* asker) = nullptr;
-  bool eager = false, eachTime = false, copyBelow = false, making = false;
+  bool eager = false, eachTime = false, copyBelow = false, making = false, isFilled = false;
 };
 
 class Container {
@@ -171,6 +171,8 @@ class Container {
   std::vector<Contract> Every(std::type_index type, const Living* asker, bool above) const;
   [[noreturn]] static void Missing(std::type_index type, std::string_view name,
                                    const Living* asker);
+  /// Whether that very object is bound here.
+  bool Binds(const Object& object) const;
   void Adopt(std::shared_ptr<Object> object);
   /// Takes over what the containers above copy into each one below them.
   void CopyFromAbove();
@@ -188,8 +190,8 @@ class InjectOptional : Request {
  public:
   explicit operator bool() const { return target; }
   T* Get() const { return target; }
-  T* operator->() const { return target; }
-  T& operator*() const { return *target; }
+  T* operator->() const { return &There(target); }
+  T& operator*() const { return There(target); }
 
  protected:
   void Ask(const Container& container, const Living& asker) override {

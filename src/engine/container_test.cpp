@@ -95,6 +95,19 @@ TEST_F(Containers, CopyBelowWhatEachSceneNeedsForItself) {
   EXPECT_EQ(part.Find<Shop>(), middle.container.Find<Shop>());
 }
 
+TEST_F(Containers, FillAnAssetForEachSceneThatBindsIt) {
+  const auto shop = Object::Make<Shop>();
+  for (int i = 0; i < 2; i++) {
+    auto& scene = Open([&](auto& container) {
+      container.template BindNew<Till>();
+      container.Bind(shop);
+    });
+    EXPECT_EQ(scene.container.Need<Shop>().till.Get(), scene.container.Find<Till>());
+    scene.Close();
+    loop.Frame();
+  }
+}
+
 TEST_F(Containers, MakeNewOnesForEachWhoAsks) {
   auto& scene = Open([](auto& container) {
     container.template BindNew<Till>().EachTime();

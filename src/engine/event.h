@@ -25,7 +25,7 @@ class Event {
   void Remove(T* subscriber, void (Base::*handler)(Args...)) {
     const Method method = Key(handler);
     for (size_t i = handlers.size(); i-- > 0;)
-      if (handlers[i].subscriber == subscriber && handlers[i].method == method)
+      if (handlers[i]->subscriber == subscriber && handlers[i]->method == method)
         return void(handlers.erase(handlers.begin() + i));
   }
   /// For a lambda: it goes with its subscriber, or with `RemoveAll(subscriber)`.
@@ -35,16 +35,16 @@ class Event {
     Add(subscriber, std::function<void(Args...)>(std::move(call)), {});
   }
   void RemoveAll(const void* subscriber) {
-    std::erase_if(handlers, [&](auto& handler) { return handler.subscriber == subscriber; });
+    std::erase_if(handlers, [&](auto& handler) { return handler->subscriber == subscriber; });
   }
   void Clear() { handlers.clear(); }
   bool HasHandlers() const {
-    return std::ranges::any_of(handlers, [](auto& handler) { return handler.Listens(); });
+    return std::ranges::any_of(handlers, [](auto& handler) { return handler->Listens(); });
   }
 
   void operator()(Args... args) const {
     for (auto& handler : std::vector(handlers))
-      if (handler.Listens()) handler.call(args...);
+      if (handler->Listens()) handler->call(args...);
   }
 
  private:
@@ -69,13 +69,14 @@ class Event {
   }
   template <class T>
   void Add(T* subscriber, std::function<void(Args...)> call, Method method) {
-    std::erase_if(handlers, [](auto& handler) { return !handler.Listens(); });
+    std::erase_if(handlers, [](auto& handler) { return !handler->Listens(); });
     const auto life = LivingIn(*subscriber)->weak_from_this();
     if (life.expired()) throw InvalidOperationException("subscribe in Awake, not earlier");
-    handlers.push_back({std::move(call), method, subscriber, life});
+    handlers.push_back(
+        std::make_shared<Handler>(Handler{std::move(call), method, subscriber, life}));
   }
 
-  std::vector<Handler> handlers;
+  std::vector<std::shared_ptr<Handler>> handlers;  // a raise must hold those that go meanwhile
 };
 
 }  // namespace engine

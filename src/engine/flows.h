@@ -55,8 +55,8 @@ class Flow {
   using List = std::vector<std::shared_ptr<Flow>>;
   /// When somebody who awaits several goes on.
   struct Need {
-    size_t count = 1;           // so many have to end,
-    bool stopsAtError = false;  // or one with an error
+    size_t count = 1;           // so many have to end
+    bool stopsAtError = false;  // one with an error is enough
   };
 
   Flow() = default;
@@ -110,16 +110,17 @@ class Flow {
   const Living* owner = nullptr;  // none for a flow that outlives its scene
   const Scene* scene = nullptr;   // its owner's
   const Scene* outlived = nullptr;
-  std::map<size_t, Flow*> awaiting;  // this one, in turn
-  const List* awaited = nullptr;     // by this one,
-  Need needed;                       // until so many have ended
+  std::map<size_t, Flow*> awaiting;  // those that wait for this one, in turn
+  const List* awaited = nullptr;     // those that this one waits for
+  Need needed;                       // how many of them have to end
   size_t turn = 0;
   bool queued = false;
   bool ending = false;
 };
 
+/// A flow with the place for what it gives.
 template <class T>
-struct Result : Flow {
+struct FlowOf : Flow {
   std::optional<std::conditional_t<std::is_void_v<T>, std::monostate, T>> value;
 };
 
@@ -144,7 +145,7 @@ class Task {
  public:
   static constexpr bool isFlow = true;
   struct promise_type;
-  explicit Task(std::shared_ptr<Result<T>> result) : result(std::move(result)) {}
+  explicit Task(std::shared_ptr<FlowOf<T>> result) : result(std::move(result)) {}
   bool Ended() const { return result->ended; }
   bool Succeeded() const { return Ended() && !result->error; }
   bool WasCancelled() const { return result->error == cancelled; }
@@ -158,13 +159,13 @@ class Task {
   auto operator co_await() const {
     return Awaitable{{result}, [task = *this] { return task.Get(); }};
   }
-  std::shared_ptr<Result<T>> result;  // for the layer itself
+  std::shared_ptr<FlowOf<T>> result;  // for the loop and its like
 };
 
 /// A task that is ended by hand. Only the first end counts; it alone returns true.
 template <class T>
 struct CompletionSource : Task<T> {
-  CompletionSource() : Task<T>(std::make_shared<Result<T>>()) {}
+  CompletionSource() : Task<T>(std::make_shared<FlowOf<T>>()) {}
   template <class... Value>
   bool Complete(Value&&... value) const {
     if (this->Ended()) return false;
@@ -300,13 +301,19 @@ consteval bool MayPass() {
     return !std::is_pointer_v<T> && !std::ranges::view<T>;
 }
 
+/// Of its own, so that the compiler names the argument.
+template <class Arg>
+struct FlowTakes {
+  static_assert(MayPass<Arg>(),
+                "a flow is a member of an Object or a free function, never a lambda, and takes "
+                "values or Objects");
+};
+
 }  // namespace engine
 
 template <class Coroutine, class... Args>
   requires Coroutine::isFlow
 struct std::coroutine_traits<Coroutine, Args...> {
-  static_assert((engine::MayPass<Args>() && ...),
-                "a flow is a member of an Object or a free function, never a lambda, and takes "
-                "values or Objects");
+  static_assert((sizeof(engine::FlowTakes<Args>) && ...));
   using promise_type = Coroutine::promise_type;
 };

@@ -73,7 +73,8 @@ constexpr const char* shapeShaders[] = {
     "return tint; }",
     R"(float grain = fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.06711, .005837)))) - .5;
        return tint + vec4(vec3(grain / 255.), 0.); })",
-    "return texture2D(picture, point) * tint; }"};
+    "return texture2D(picture, point) * tint; }",
+    "return texture2D(picture, clamp(point, shape.xy, shape.zw)) * tint; }"};
 
 constexpr char plainEnd[] = "void main() { gl_FragColor = color(); }";
 constexpr char maskedEnd[] = R"(
@@ -81,39 +82,14 @@ constexpr char maskedEnd[] = R"(
   uniform vec2 maskScale;
   void main() { gl_FragColor = color() * texture2D(mask, gl_FragCoord.xy * maskScale).a; })";
 
-Area ViewportOf(const Manner& manner) {
-  const int left = manner.corner.x, low = manner.corner.y;
-  return {left, low, left + int(manner.viewport.width), low + int(manner.viewport.height)};
+/// In pixels of the frame; far outside is far enough.
+Vector2 PixelOf(const Area& viewport, const Projected& at) {
+  const Size size = viewport.GetSize();
+  return {viewport.left + (std::clamp(at.x / at.w, -9.f, 9.f) + 1) / 2 * size.width,
+          viewport.low + (std::clamp(at.y / at.w, -9.f, 9.f) + 1) / 2 * size.height};
 }
 
-Area ClipOf(const Manner& manner) {
-  const int left = std::lround(manner.clipCorner.x), low = std::lround(manner.clipCorner.y);
-  return {left, low, left + int(std::lround(manner.clip.width)),
-          low + int(std::lround(manner.clip.height))};
-}
-
-/// Where a quad may show: the part of it that lies in front of the viewer.
-Area AreaOf(const Manner& manner, const Quad& quad) {
-  const Area viewport = ViewportOf(manner);
-  const float width = viewport.right - viewport.left, height = viewport.high - viewport.low;
-  Area area{INT_MAX, INT_MAX, -1, -1};
-  const auto add = [&](const Projected& at) {
-    // Far outside is far enough.
-    const float x = viewport.left + (std::clamp(at.x / at.w, -9.f, 9.f) + 1) / 2 * width;
-    const float y = viewport.low + (std::clamp(at.y / at.w, -9.f, 9.f) + 1) / 2 * height;
-    area =
-        area.With({int(std::floor(x)), int(std::floor(y)), int(std::ceil(x)), int(std::ceil(y))});
-  };
-  constexpr float nearest = 1e-5f;
-  for (size_t i = 0; i < quad.size(); i++) {
-    const Projected &at = quad[i].position, &next = quad[(i + 1) % quad.size()].position;
-    if (at.w > nearest) add(at);
-    if ((at.w > nearest) == (next.w > nearest)) continue;
-    const float part = (nearest - at.w) / (next.w - at.w);
-    add(at * (1 - part) + next * part);
-  }
-  return area.right < 0 ? Area{} : area.Within(viewport);
-}
+constexpr float nearest = 1e-5f;
 
 /// Areas that lie close together become one.
 void Join(std::vector<Area>& areas, Area area) {
@@ -150,43 +126,102 @@ unsigned MakeProgram(const std::string& fragment) {
 
 }  // namespace
 
-void Frame::Add(const Manner& manner, const Quad& quad) {
-  if (batches.empty() || batches.back().manner != manner) batches.push_back({manner, 0});
-  batches.back().quads++;
-  quads.push_back(quad);
+Area AreaOf(const Manner& manner, const Quad& quad) {
+  // What lies behind the viewer is cut off.
+  Area area{INT_MAX, INT_MAX, -1, -1};
+  const auto add = [&](const Projected& at) {
+    const auto [x, y] = PixelOf(manner.viewport, at);
+    area =
+        area.With({int(std::floor(x)), int(std::floor(y)), int(std::ceil(x)), int(std::ceil(y))});
+  };
+  for (size_t i = 0; i < quad.size(); i++) {
+    const Projected &at = quad[i].position, &next = quad[(i + 1) % quad.size()].position;
+    if (at.w > nearest) add(at);
+    if ((at.w > nearest) == (next.w > nearest)) continue;
+    const float part = (nearest - at.w) / (next.w - at.w);
+    add(at * (1 - part) + next * part);
+  }
+  return area.Within(manner.viewport).Within(manner.clip);
 }
 
-bool Frame::operator==(const Frame& as) const {
-  return pixels == as.pixels && background == as.background && batches == as.batches &&
-         quads.size() == as.quads.size() &&
-         std::memcmp(quads.data(), as.quads.data(), quads.size() * sizeof(Quad)) == 0;
+Area Area::Rounded(Vector2 corner, Size size) {
+  const auto round = [](float value) { return int(std::lround(value)); };
+  return {round(corner.x), round(corner.y), round(corner.x + size.width),
+          round(corner.y + size.height)};
+}
+
+bool Stroke::operator==(const Stroke& other) const {
+  return manner == other.manner && std::memcmp(&quad, &other.quad, sizeof(Quad)) == 0;
+}
+
+bool Stroke::Fills(const Area& part) const {
+  const bool isSolid = manner.shape == Shape::Plain || manner.shape == Shape::Gradient ||
+                       (manner.shape == Shape::Picture && manner.isOpaque);
+  if (!isSolid || manner.mask || manner.isEraser || area.Within(part) != part) return false;
+  for (const Vertex& corner : quad)
+    if (corner.color >> 24 < 255 || corner.position.w <= nearest) return false;
+  Vector2 low = PixelOf(manner.viewport, quad[0].position), high = low;
+  for (const Vertex& corner : quad) {
+    const auto [x, y] = PixelOf(manner.viewport, corner.position);
+    low = {std::min(low.x, x), std::min(low.y, y)};
+    high = {std::max(high.x, x), std::max(high.y, y)};
+  }
+  for (const Vertex& corner : quad) {  // unless it is turned
+    const auto [x, y] = PixelOf(manner.viewport, corner.position);
+    if (std::min(x - low.x, high.x - x) > .01f || std::min(y - low.y, high.y - y) > .01f)
+      return false;
+  }
+  return part.Within(Area::Rounded(low, {high.x - low.x, high.y - low.y})) == part;
+}
+
+void Frame::Add(const Manner& manner, const Quad& quad) {
+  const bool isClear =
+      std::ranges::all_of(quad, [](auto& corner) { return !(corner.color >> 24); });
+  const Area area = AreaOf(manner, quad);
+  if (!isClear && area.Pixels() > 0) strokes.push_back({manner, quad, area});
+}
+
+std::optional<size_t> Frame::Filling(const Area& part) const {
+  for (size_t i = strokes.size(); i-- > 0;)
+    if (strokes[i].Fills(part)) return i;
+  return {};
+}
+
+void Frame::ForgetHidden() {
+  strokes.erase(strokes.begin(), strokes.begin() + Filling(Whole()).value_or(0));
+}
+
+Area Frame::Drawn() const {
+  if (background.alpha > 0) return Whole();
+  Area drawn;
+  for (const Stroke& stroke : strokes)
+    drawn = drawn.Pixels() > 0 ? drawn.With(stroke.area) : stroke.area;
+  return drawn;
+}
+
+bool Frame::HasOverlaps() const {
+  for (size_t i = 0; i < strokes.size(); i++)
+    for (size_t k = 0; k < i; k++)
+      if (strokes[i].area.Meets(strokes[k].area)) return true;
+  return false;
 }
 
 std::vector<Area> Frame::Changes(const Frame& since) const {
   if (pixels != since.pixels || background != since.background) return {Whole()};
-  const auto list = [](const Frame& frame) {
-    std::vector<const Manner*> manners;
-    for (const auto& [manner, count] : frame.batches) manners.insert(manners.end(), count, &manner);
-    return manners;
-  };
-  const auto now = list(*this), before = list(since);
-  const auto isAlike = [&](size_t i, size_t k) {
-    return now[i] == before[k] || *now[i] == *before[k];
-  };
-  const auto isSame = [&](size_t i, size_t k) {
-    return std::memcmp(&quads[i], &since.quads[k], sizeof(Quad)) == 0;
-  };
   std::vector<Area> areas;
   // Things come and go between others, which stay: those are paired from both ends.
-  size_t first = 0, end = now.size(), endBefore = before.size();
-  while (first < std::min(end, endBefore) && isAlike(first, first) && isSame(first, first)) first++;
-  for (; end > first && endBefore > first && isAlike(end - 1, endBefore - 1); end--, endBefore--) {
-    if (isSame(end - 1, endBefore - 1)) continue;
-    Join(areas, AreaOf(*before[endBefore - 1], since.quads[endBefore - 1]));
-    Join(areas, AreaOf(*now[end - 1], quads[end - 1]));
+  const auto& before = since.strokes;
+  size_t first = 0, end = strokes.size(), endBefore = before.size();
+  while (first < std::min(end, endBefore) && strokes[first] == before[first]) first++;
+  for (; std::min(end, endBefore) > first; end--, endBefore--) {
+    const Stroke &one = strokes[end - 1], &other = before[endBefore - 1];
+    if (one == other) continue;
+    if (one.manner != other.manner) break;
+    Join(areas, one.area);
+    Join(areas, other.area);
   }
-  for (size_t i = first; i < endBefore; i++) Join(areas, AreaOf(*before[i], since.quads[i]));
-  for (size_t i = first; i < end; i++) Join(areas, AreaOf(*now[i], quads[i]));
+  for (size_t i = first; i < endBefore; i++) Join(areas, before[i].area);
+  for (size_t i = first; i < end; i++) Join(areas, strokes[i].area);
   return areas;
 }
 
@@ -218,7 +253,33 @@ const Renderer::Program& Renderer::Use(Shape shape, bool isMasked) {
   return program;
 }
 
-void Renderer::Draw(const Frame& frame, const Area& part) {
+void Renderer::Draw(const Frame& frame, const std::vector<Area>& parts) {
+  for (const Area& part : parts) DrawPart(frame, part);
+}
+
+void Renderer::DrawPart(const Frame& frame, const Area& part) {
+  struct Batch {
+    const Manner* manner;
+    Area area;
+    std::vector<Quad> quads;
+  };
+  std::vector<Batch> batches;
+  for (size_t i = frame.Filling(part).value_or(0); i < frame.strokes.size(); i++) {
+    const Stroke& stroke = frame.strokes[i];
+    const Area area = stroke.area.Within(part);
+    if (area.Pixels() == 0) continue;
+    // It may go with earlier ones of its kind if it touches nothing that came since.
+    auto batch = batches.rbegin();
+    while (batch != batches.rend() && *batch->manner != stroke.manner && !batch->area.Meets(area))
+      ++batch;
+    if (batch == batches.rend() || *batch->manner != stroke.manner) {
+      batches.push_back({&stroke.manner, area, {stroke.quad}});
+    } else {
+      batch->area = batch->area.With(area);
+      batch->quads.push_back(stroke.quad);
+    }
+  }
+
   const auto cut = [](const Area& to) {
     glScissor(to.left, to.low, to.right - to.left, to.high - to.low);
   };
@@ -226,48 +287,41 @@ void Renderer::Draw(const Frame& frame, const Area& part) {
   const Color& color = frame.background;
   glClearColor(color.red, color.green, color.blue, color.alpha);
   glClear(GL_COLOR_BUFFER_BIT);
-  const Quad *quad = frame.quads.data(), *end = quad;
-  for (const auto& [manner, quads] : frame.batches) {
-    quad = std::exchange(end, end + quads);
-    const auto shows = [&](const Quad& one) {
-      return AreaOf(manner, one).Within(part).Pixels() > 0;
-    };
-    if (std::none_of(quad, end, shows)) continue;
-    const Program& program = Use(manner.shape, manner.mask);
-    const Area viewport = ViewportOf(manner);
+  for (const auto& [manner, area, quads] : batches) {
+    const Program& program = Use(manner->shape, manner->mask);
+    const Area& viewport = manner->viewport;
     glViewport(viewport.left, viewport.low, viewport.right - viewport.left,
                viewport.high - viewport.low);
-    cut(part.Within(ClipOf(manner)));  // a viewport alone lets large shapes out
-    glBlendFunc(manner.isEraser ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
-    if (manner.mask) {
+    cut(area);  // a viewport alone lets large shapes out
+    glBlendFunc(manner->isEraser ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    if (manner->mask) {
       glUniform2f(program.maskScale, 1 / frame.pixels.width, 1 / frame.pixels.height);
       glActiveTexture(GL_TEXTURE1);
-      glBindTexture(GL_TEXTURE_2D, manner.mask);
+      glBindTexture(GL_TEXTURE_2D, manner->mask);
       glActiveTexture(GL_TEXTURE0);
     }
-    glBindTexture(GL_TEXTURE_2D, manner.picture);
-    const int filter = manner.isSharp ? GL_NEAREST : GL_LINEAR;
-    if (manner.picture)
+    glBindTexture(GL_TEXTURE_2D, manner->picture);
+    const int filter = manner->isSharp ? GL_NEAREST : GL_LINEAR;
+    if (manner->picture)
       for (GLenum when : {GL_TEXTURE_MIN_FILTER, GL_TEXTURE_MAG_FILTER})
         glTexParameteri(GL_TEXTURE_2D, when, filter);
-    while (quad < end) {
-      const int count = std::min<size_t>(end - quad, quadsAtOnce);
-      const Vertex& first = quad->front();
+    for (size_t first = 0; first < quads.size(); first += quadsAtOnce) {
+      const Vertex& vertex = quads[first].front();
       constexpr int size = sizeof(Vertex);
-      glVertexAttribPointer(0, 3, GL_FLOAT, false, size, &first.position);
-      glVertexAttribPointer(1, 2, GL_FLOAT, false, size, &first.at);
-      glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, size, &first.color);
-      glVertexAttribPointer(3, 4, GL_FLOAT, false, size, &first.form);
+      glVertexAttribPointer(0, 3, GL_FLOAT, false, size, &vertex.position);
+      glVertexAttribPointer(1, 2, GL_FLOAT, false, size, &vertex.at);
+      glVertexAttribPointer(2, 4, GL_UNSIGNED_BYTE, true, size, &vertex.color);
+      glVertexAttribPointer(3, 4, GL_FLOAT, false, size, &vertex.form);
+      const int count = std::min(quads.size() - first, quadsAtOnce);
       glDrawElements(GL_TRIANGLES, 6 * count, GL_UNSIGNED_SHORT, order.data());
-      quad += count;
     }
   }
 }
 
-void Renderer::DrawInto(unsigned picture, const Frame& frame) {
+void Renderer::DrawInto(unsigned picture, const Frame& frame, const std::vector<Area>& parts) {
   glBindFramebuffer(GL_FRAMEBUFFER, target);
   glFramebufferTexture2D(GL_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, picture, 0);
-  Draw(frame);
+  Draw(frame, parts);
   glBindFramebuffer(GL_FRAMEBUFFER, 0);
 }
 

@@ -3,6 +3,7 @@
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 #include "engine/geometry.h"
@@ -20,7 +21,8 @@ enum class Shape {
   SoftSpot,
   Plain,
   Gradient,
-  Picture
+  Picture,
+  PicturePart  // its form says which: nothing of what lies beside it shows
 };
 
 /// A point on the screen: x and y divided by w lie from -1 to 1, y upwards.
@@ -38,25 +40,14 @@ struct Vertex {
 };
 using Quad = std::array<Vertex, 4>;
 
-/// How something is drawn. Neighbours that agree in all of it go to the graphics card together.
-struct Manner {
-  Shape shape;
-  unsigned picture = 0;
-  bool isSharp = false;   // the picture's pixels are those of the screen
-  unsigned mask = 0;      // a picture as large as the frame
-  bool isEraser = false;  // takes away what is there
-  Vector2 corner;         // of the part of the frame where it shows, in pixels from the lower left
-  Size viewport;
-  Vector2 clipCorner;  // nothing shows outside
-  Size clip;
-  bool operator==(const Manner&) const = default;
-};
-
 /// A part of a frame, in pixels from its lower left corner.
 struct Area {
-  int left, low, right, high;
+  int left = 0, low = 0, right = 0, high = 0;
 
+  static Area Rounded(Vector2 corner, Size size);
+  Size GetSize() const { return {float(right - left), float(high - low)}; }
   int Pixels() const { return std::max(0, right - left) * std::max(0, high - low); }
+  bool Meets(const Area& other) const { return Within(other).Pixels() > 0; }
   Area Within(const Area& other) const {
     return {std::max(left, other.left), std::max(low, other.low), std::min(right, other.right),
             std::min(high, other.high)};
@@ -65,22 +56,49 @@ struct Area {
     return {std::min(left, other.left), std::min(low, other.low), std::max(right, other.right),
             std::max(high, other.high)};
   }
+  bool operator==(const Area&) const = default;
+};
+
+/// How something is drawn. What agrees in all of it goes to the graphics card together.
+struct Manner {
+  Shape shape;
+  unsigned picture = 0;
+  int pictureChanges = 0;  // one with other points is another one
+  bool isSharp = false;    // the picture's pixels are those of the screen
+  bool isOpaque = false;   // the picture has no holes
+  unsigned mask = 0;       // a picture as large as the frame
+  int maskChanges = 0;
+  bool isEraser = false;  // takes away what is there
+  Area viewport, clip;    // nothing shows outside of either
+  bool operator==(const Manner&) const = default;
+};
+
+/// Where a quad may show.
+Area AreaOf(const Manner& manner, const Quad& quad);
+
+struct Stroke {
+  Manner manner;
+  Quad quad;
+  Area area;  // where it shows
+  bool operator==(const Stroke& other) const;
+  /// Whether nothing shows through it, all over that part.
+  bool Fills(const Area& part) const;
 };
 
 struct Frame {
-  struct Batch {
-    Manner manner;
-    size_t quads;
-    bool operator==(const Batch&) const = default;
-  };
   Size pixels;
   Color background;
-  std::vector<Quad> quads;
-  std::vector<Batch> batches;
+  std::vector<Stroke> strokes;
 
+  /// Leaves out what nobody would see.
   void Add(const Manner& manner, const Quad& quad);
-  bool operator==(const Frame& as) const;
   Area Whole() const { return {0, 0, int(pixels.width), int(pixels.height)}; }
+  /// The last one that hides all before it in that part, if any does.
+  std::optional<size_t> Filling(const Area& part) const;
+  void ForgetHidden();
+  bool HasOverlaps() const;
+  /// There is nothing outside.
+  Area Drawn() const;
   /// Where it looks unlike another one.
   std::vector<Area> Changes(const Frame& since) const;
 };
@@ -91,11 +109,10 @@ class Renderer {
   Renderer();
   ~Renderer();
   Renderer(const Renderer&) = delete;
-  void Draw(const Frame& frame) { Draw(frame, frame.Whole()); }
-  /// Leaves the rest as it is.
-  void Draw(const Frame& frame, const Area& part);
-  /// Makes a picture of it.
-  void DrawInto(unsigned picture, const Frame& frame);
+  /// Leaves all but these parts as it is.
+  void Draw(const Frame& frame, const std::vector<Area>& parts);
+  /// The same in a picture.
+  void DrawInto(unsigned picture, const Frame& frame, const std::vector<Area>& parts);
 
  private:
   struct Program {
@@ -103,8 +120,9 @@ class Renderer {
     int maskScale = 0;
   };
   const Program& Use(Shape shape, bool isMasked);
+  void DrawPart(const Frame& frame, const Area& part);
 
-  std::array<std::array<Program, 2>, size_t(Shape::Picture) + 1> programs;
+  std::array<std::array<Program, 2>, size_t(Shape::PicturePart) + 1> programs;
   std::vector<uint16_t> order;  // in which the corners of all quads make triangles
   unsigned target = 0;
 };

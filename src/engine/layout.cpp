@@ -1,73 +1,87 @@
 #include "engine/layout.h"
 
-#include "engine/screen.h"
+#include "engine/canvas.h"
+#include "engine/typesetting.h"
 
 namespace engine {
+namespace {
+
+/// They are at the sides of long screens.
+class SafeArea : public Layout {
+ public:
+  void Awake() override { Arrange(); }
+  void Arrange() override {
+    node.Find<Widget>()->sizeDelta.width = Canvas::GetSize().width > 1500 ? -88 : 0;
+  }
+};
+
+}  // namespace
 
 std::vector<Widget*> Layout::Items() const {
   std::vector<Widget*> items;
-  for (auto* child : node.Children())
-    if (auto* widget = child->Find<Widget>(); widget && child->IsSwitchedOn())
-      items.push_back(widget);
+  for (auto* child : node.Children()) {
+    auto* widget = child->Find<Widget>();
+    if (!widget || !child->IsSwitchedOn()) continue;
+    if (auto* layout = child->Find<Layout>()) layout->Arrange();
+    items.push_back(widget);
+  }
   return items;
+}
+
+void Row::Arrange() {
+  float x = before;
+  for (Widget* item : Items()) {
+    const float width = item->GetSize().width;
+    item->anchorMin.x = item->anchorMax.x = 0;
+    if (item->anchorMin.y == item->anchorMax.y) item->anchorMin.y = item->anchorMax.y = .5f;
+    item->SetAnchoredPosition({x + width * item->pivot.x, item->AnchoredPosition().y});
+    x += width + gap;
+  }
+  node.Find<Widget>()->SetWidth(std::max(before, x - gap) + after);
+}
+
+void Column::Arrange() {
+  float y = before;
+  for (Widget* item : Items()) {
+    const float height = item->GetSize().height;
+    item->anchorMin.y = item->anchorMax.y = 1;
+    if (item->anchorMin.x == item->anchorMax.x) item->anchorMin.x = item->anchorMax.x = .5f;
+    item->SetAnchoredPosition({item->AnchoredPosition().x, -y - height * (1 - item->pivot.y)});
+    y += height + gap;
+  }
+  node.Find<Widget>()->SetHeight(std::max(before, y - gap) + after);
 }
 
 void Grid::Arrange() {
   auto* widget = node.Find<Widget>();
   const auto items = Items();
-  const float width = widget->GetSize().width;
+  const Size step{cell.width + gap.width, cell.height + gap.height};
   const int across =
-      columns ? columns : std::max(1, int((width + gap.width) / (cell.width + gap.width)));
+      columns ? columns : std::max(1, int((widget->GetSize().width + gap.width) / step.width));
   const int rows = (int(items.size()) + across - 1) / across;
-  widget->sizeDelta.height =
-      rows * (cell.height + gap.height) - (rows ? gap.height : 0) + above + below;
-  const float used = across * (cell.width + gap.width) - gap.width;
+  widget->SetHeight(before + std::max(0.f, rows * step.height - gap.height) + after);
+  const float left = (gap.width - across * step.width) / 2;
   for (int i = 0; i < int(items.size()); i++) {
     Widget& item = *items[i];
     item.anchorMin = item.anchorMax = {.5f, 1};
     item.sizeDelta = cell;
     item.SetAnchoredPosition(
-        {-used / 2 + (i % across) * (cell.width + gap.width) + cell.width * item.pivot.x,
-         -above - (i / across) * (cell.height + gap.height) - cell.height * (1 - item.pivot.y)});
+        {left + i % across * step.width + cell.width * item.pivot.x,
+         -before - i / across * step.height - cell.height * (1 - item.pivot.y)});
   }
 }
 
-float ScrollArea::Range() const {
-  return std::max(0.f, content->GetSize().height - node.Find<Widget>()->GetSize().height);
+void FitsText::Arrange() {
+  auto* widget = node.Find<Widget>();
+  const auto* label = node.Find<Label>();
+  const float width = widget->GetSize().width;
+  widget->SetHeight(SetText(label->text, {.size = label->height}, {width, 0}).size.height);
 }
 
-float ScrollArea::Beyond() const { return Offset() - std::clamp(Offset(), 0.f, Range()); }
-
-void ScrollArea::OnDragAwaited(const PointerEvent&) { speed = 0; }
-
-void ScrollArea::OnDragBegin(const PointerEvent& event) {
-  isHeld = true;
-  finger = event.position.y;
-}
-
-void ScrollArea::OnDrag(const PointerEvent& event) {
-  const float way = (event.position.y - finger) * Canvas::height / screen.pixels.height;
-  finger = event.position.y;
-  SetOffset(Offset() + way * (Beyond() * way > 0 ? .4f : 1));
-}
-
-void ScrollArea::OnDragEnd(const PointerEvent&) { isHeld = false; }
-
-void ScrollArea::LateUpdate() {
-  const float seconds = loop.unscaledDelta;
-  if (seconds <= 0) return;
-  if (isHeld) {
-    speed = Mix(speed, (Offset() - lastOffset) / seconds, std::min(1.f, seconds * 20));
-  } else if (const float beyond = Beyond(); beyond != 0) {
-    speed = 0;
-    SetOffset(std::abs(beyond) < .5f ? Offset() - beyond
-                                     : Offset() - beyond * std::min(1.f, seconds * 12));
-  } else if (speed != 0) {
-    SetOffset(Offset() + speed * seconds);
-    speed *= std::pow(.1f, seconds);
-    if (std::abs(speed) < 10) speed = 0;
-  }
-  lastOffset = Offset();
+Widget& AddSafeArea(Node& canvas) {
+  Widget& area = AddFilling(canvas, "Safe");
+  area.node.Add<SafeArea>();
+  return area;
 }
 
 }  // namespace engine

@@ -1,51 +1,49 @@
-// Widgets that place those below them, and areas that scroll.
+// Places widgets that stand below another one, in each frame before it is drawn: sizes may change
+// at any time.
 #pragma once
 
-#include "engine/canvas.h"
-#include "engine/pointers.h"
+#include "engine/widgets.h"
 
 namespace engine {
 
-/// Sits beside a widget and places the widgets right below it, in each frame before it is drawn.
+/// Sits beside a widget. Children that are off take no room.
 class Layout : public Component {
  public:
   virtual void Arrange() = 0;
-
- protected:
-  /// Those that are on, in their order.
+  /// The widgets right below. Their own layouts have given them their size.
   std::vector<Widget*> Items() const;
 };
 
-/// Rows of equal cells, from the upper left corner. Its widget gets as high as they need.
-class Grid : public Layout {
+/// Beside each other, at half height. The widget gets as wide as they need.
+class Row : public Layout {
  public:
-  Size cell, gap;
-  float above = 0, below = 0;  // room at its ends
-  int columns = 0;             // as many as there is room for
+  float gap = 0, before = 0, after = 0;  // between them and at the ends
   void Arrange() override;
 };
 
-/// A finger drags the content, which glides on, and comes back where it was pulled too far.
-class ScrollArea : public Component, public IPointerDrag {
+/// Below each other, in the middle. The widget gets as high as they need.
+class Column : public Layout {
  public:
-  Widget* content = nullptr;
-
-  /// From 0 at the top to how far it can go.
-  float Offset() const { return content->AnchoredPosition().y; }
-  void SetOffset(float to) { content->SetAnchoredPosition({0, to}); }
-  float Range() const;
-
-  void OnDragAwaited(const PointerEvent& event) override;
-  void OnDragBegin(const PointerEvent& event) override;
-  void OnDrag(const PointerEvent& event) override;
-  void OnDragEnd(const PointerEvent& event) override;
-  void LateUpdate() override;
-
- private:
-  float Beyond() const;
-
-  bool isHeld = false;
-  float finger = 0, speed = 0, lastOffset = 0;
+  float gap = 0, before = 0, after = 0;
+  void Arrange() override;
 };
+
+/// Rows of equal cells, in the middle of the widget, which gets as high as they need.
+class Grid : public Layout {
+ public:
+  Size cell, gap;
+  float before = 0, after = 0;  // room above and below
+  int columns = 0;              // as many as there is room for
+  void Arrange() override;
+};
+
+/// Makes its widget as high as the label beside it needs.
+class FitsText : public Layout {
+ public:
+  void Arrange() override;
+};
+
+/// What round corners and cameras leave of the canvas.
+Widget& AddSafeArea(Node& canvas);
 
 }  // namespace engine

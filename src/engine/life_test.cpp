@@ -295,6 +295,8 @@ const Case cases[] = {
          released = {};
        });
        released = {};
+       inner = {};  // ready for another use
+       said += inner.Requested() ? "STILL " : "";
        auto second = linked.OnCancel([] { said += "second "; });
        worker.Say("NOT CANCELLED", NextFrame(linked));
        outer.Cancel();
@@ -415,6 +417,21 @@ const Case cases[] = {
        Frames(1);
        scene.Close();
      }},
+    {"what was bound last is disposed first, and late disposals wait for all others",
+     "close 2 close 1 lock 2 lock 1 ",
+     [](Worker&) {
+       struct Shutter : Object, IDispose, ILateDispose {
+         explicit Shutter(const char* number) : number(number) {}
+         void Dispose() override { said += std::string("close ") + number; }
+         void LateDispose() override { said += std::string("lock ") + number; }
+         const char* number;
+       };
+       auto& scene = Open({.bindings = [](Container& container) {
+         for (auto* number : {"1 ", "2 "})
+           container.BindNew<Shutter, IDispose, ILateDispose>(number);
+       }});
+       scene.Close();
+     }},
     {"the nearest container wins, and in it what is bound for the asker's class",
      "mine of above mine all ",
      [](Worker&) {
@@ -450,6 +467,12 @@ const Case cases[] = {
        });
        worker.onUpdate.Remove(&other, &Worker::Count);
        Frames(1);
+     }},
+    {"a handler keeps what it counts from one raise to the next", "1 2 3 ",
+     [](Worker& worker) {
+       worker.onUpdate.Add(&worker, [count = 0]() mutable {
+         if (count < 3) said += std::to_string(++count) + " ";
+       });
      }},
     {"a flow whose object is destroyed in the frame in which its wait ends goes on once", "once ",
      [](Worker& worker) {
@@ -506,7 +529,8 @@ TEST_P(Life, Holds) {
 
 INSTANTIATE_TEST_SUITE_P(, Life, testing::ValuesIn(cases), [](auto& info) {
   std::string name = info.param.holds;
-  std::ranges::replace_if(name, [](char letter) { return !std::isalnum(letter); }, '_');
+  std::ranges::replace_if(
+      name, [](char letter) { return !std::isalnum(letter); }, '_');
   return name;
 });
 

@@ -32,8 +32,16 @@ void Loop::Frame(double seconds) {
   Call([] { screen.Draw(); });
   Call([this] { Look(frameEnd); });
   Call(Scene::DestroyDoomed);
-  Call([this] { Look(closing); });
-  Call([this] { Look(opening); });
+  TakeTurns(closing);
+  TakeTurns(opening);
+}
+
+void Loop::TakeTurns(Flow::List& waits) {
+  for (auto& wait : std::exchange(waits, {})) {
+    Flow::List turn{std::move(wait)};
+    Call([&] { Look(turn); });
+    std::ranges::move(turn, std::back_inserter(waits));
+  }
 }
 
 void Loop::Look(Flow::List& waits) {
@@ -59,7 +67,7 @@ void Loop::Look(Flow::List& waits) {
 }
 
 Task<void> Until(std::function<bool()> condition, Token token, Flow::List& step) {
-  Task<void> wait(std::make_shared<Result<void>>());
+  Task<void> wait(std::make_shared<FlowOf<void>>());
   wait.result->condition = std::move(condition);
   wait.result->token = std::move(token);
   step.push_back(wait.result);

@@ -41,6 +41,8 @@ class Loop {
 
  private:
   static void Look(Flow::List& waits);
+  /// Lets what waits go on one by one, each with all that follows from it.
+  void TakeTurns(Flow::List& waits);
 
   Flow::List waits;
   double physicsTime = 0;

@@ -1,6 +1,7 @@
 #include "engine/node.h"
 
 #include "engine/scene.h"
+#include "engine/type_name.h"
 
 namespace engine {
 
@@ -10,18 +11,23 @@ Node& Node::AddChild(std::string name, Vector3 position) {
   child->position = position;
   child->layer = layer;
   child->parent = this;
-  Home().Grow(child);
+  Home().Grow(*this, child);
   children.push_back(child.get());
   return *child;
 }
 
 void Node::Join(std::shared_ptr<Component> component) {
-  Home().Grow(component, component.get());
+  Home().Grow(*this, component, component.get());
   components.push_back(component.get());
 }
 
 void Node::SetParent(Node& to, bool staysInWorld) {
   if (to.IsUnder(*this)) throw InvalidOperationException("A node can't go under itself");
+  if (&to.Home() != &Home())
+    throw InvalidOperationException("\"" + name + "\" lives in the scene " + Home().Name() +
+                                    " and can't move to " + to.Home().Name());
+  ThrowIfDestroyed();
+  to.ThrowIfDestroyed();
   const Vector3 place = WorldPosition(), size = WorldScale();
   const Quaternion turn = WorldRotation();
   std::erase(parent->children, this);
@@ -38,11 +44,12 @@ void Node::SetParent(Node& to, bool staysInWorld) {
 }
 
 size_t Node::SiblingIndex() const {
-  return std::ranges::find(parent->children, this) - parent->children.begin();
+  const auto& siblings = There(parent).children;
+  return std::ranges::find(siblings, this) - siblings.begin();
 }
 
 void Node::SetSiblingIndex(size_t index) {
-  auto& siblings = parent->children;
+  auto& siblings = There(parent).children;
   std::erase(siblings, this);
   siblings.insert(siblings.begin() + std::min(index, siblings.size()), this);
 }
@@ -81,6 +88,16 @@ Vector3 Node::WorldScale() const { return parent ? parent->WorldScale().Scaled(s
 void Node::Leave() {
   if (parent) std::erase(parent->children, this);
   parent = nullptr;
+}
+
+void Node::ThrowIfDestroyed() const {
+  if (gone.Requested())
+    throw InvalidOperationException("\"" + name + "\" in the scene " + Home().Name() +
+                                    " was destroyed");
+}
+
+void Node::Missing(std::type_index component) const {
+  throw InvalidOperationException("\"" + name + "\" has no " + FullName(component));
 }
 
 void Destroy(Node& node) { Scene::doomed.push_back(node); }

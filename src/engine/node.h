@@ -32,7 +32,8 @@ class Node final : public Object {
   /// None for those at the top of a scene, whose parent is `Home().root`.
   Node* Parent() const { return parent; }
   const std::vector<Node*>& Children() const { return children; }
-  /// It stays where it is in the world, or keeps its place as a parent sees it.
+  /// It stays where it is in the world, or keeps its place as a parent sees it. Never into another
+  /// scene.
   void SetParent(Node& to, bool staysInWorld = true);
   size_t SiblingIndex() const;
   /// The last one where the index is too large. Later siblings are drawn in front.
@@ -46,6 +47,12 @@ class Node final : public Object {
     for (auto* component : components)
       if (T* found = dynamic_cast<T*>(component)) return found;
     return nullptr;
+  }
+  /// The same for what must be there.
+  template <class T>
+  T& Need() const {
+    if (T* found = Find<T>()) return *found;
+    Missing(typeid(T));
   }
   template <class T>
   std::vector<T*> FindAll() const {
@@ -101,6 +108,9 @@ class Node final : public Object {
   friend class Scene;
   void Join(std::shared_ptr<Component> component);
   void Leave();
+  /// Throws if it was destroyed: nothing can hang under it any more.
+  void ThrowIfDestroyed() const;
+  [[noreturn]] void Missing(std::type_index component) const;
 
   static inline Node* adding = nullptr;  // who gets the component that is being made
   Node* parent = nullptr;

@@ -1,11 +1,21 @@
 // Objects: whatever a scene owns, and the assets outside of all scenes.
 #pragma once
 
+#include <typeindex>
+
 #include "engine/flows.h"
 
 namespace engine {
 
 class Container;
+
+[[noreturn]] void NotThere(std::type_index type);
+/// An error that names the class, in place of an access to nothing.
+template <class T>
+T& There(T* thing) {
+  if (!thing) NotThere(typeid(T));
+  return *thing;
+}
 
 /// For what may go first: reads as empty once it is gone.
 template <class T>
@@ -18,8 +28,8 @@ class Ref {
     return living && living->Alive() ? thing : nullptr;
   }
   explicit operator bool() const { return Get(); }
-  T* operator->() const { return Get(); }
-  T& operator*() const { return *Get(); }
+  T* operator->() const { return &There(Get()); }
+  T& operator*() const { return There(Get()); }
 
  private:
   T* thing = nullptr;
@@ -62,8 +72,8 @@ class Object : public Living {
     object->requests = std::move(requests);
     return object;
   }
-  /// The scene that it lives in. An asset has none.
-  Scene& Home() const { return *scene.lock(); }
+  /// The scene that it lives in. An asset has none, nor has anything in its constructor.
+  Scene& Home() const;
 
  protected:
   /// Whether its Inject members are filled.

@@ -4,6 +4,8 @@
 #include <GLES2/gl2.h>
 #include <SDL2/SDL_image.h>
 
+#include <deque>
+
 #include "engine/errors.h"
 #include "engine/frame.h"
 #include "engine/textures.h"
@@ -81,23 +83,41 @@ bool KeepsFrames() {
 
 }  // namespace
 
+/// A picture as large as the frame that stays from one frame to the next: only what has changed is
+/// drawn anew.
+struct Painter::Sheet {
+  unsigned picture = 0;
+  int changes = 0;
+  Frame frame;
+};
+
 struct Painter::Studio {
-  struct Mask {
-    unsigned picture = 0;
-    Frame frame;
-  };
   Renderer renderer;
   Textures textures;
   Frame frame, shown;
-  Vector2 corner;
-  Size viewport;
-  Vector2 clipCorner;
-  Size clip;
+  Area viewport, clip;
   bool isErasing = false;
-  std::vector<Mask> masks;  // those of this frame first
-  size_t maskCount = 0;
+  std::deque<Sheet> sheets;  // those of this frame first
+  size_t sheetCount = 0;
   bool isNew = false;  // even if the frame is the same
   const bool keepsFrames = KeepsFrames();
+
+  /// What is drawn so in each frame finds its sheet again by its turn.
+  const Sheet& DrawSheet(Frame& own) {
+    if (sheetCount == sheets.size()) sheets.emplace_back();
+    Sheet& sheet = sheets[sheetCount++];
+    own.ForgetHidden();
+    if (own.pixels != sheet.frame.pixels) {
+      glDeleteTextures(1, &sheet.picture);
+      sheet.picture = MakePicture(own.pixels);
+    }
+    if (const auto parts = own.Changes(sheet.frame); !parts.empty()) {
+      renderer.DrawInto(sheet.picture, own, parts);
+      sheet.frame = own;
+      sheet.changes++;
+    }
+    return sheet;
+  }
 };
 
 // ---------------------------------------------------------------- frames
@@ -105,41 +125,32 @@ struct Painter::Studio {
 Painter::Painter() : studio(std::make_unique<Studio>()) {}
 
 Painter::~Painter() {
-  for (auto& mask : studio->masks) glDeleteTextures(1, &mask.picture);
+  for (auto& sheet : studio->sheets) glDeleteTextures(1, &sheet.picture);
 }
 
 void Painter::Begin(Size pixels, Color background) {
   studio->textures.NextFrame();
   if (pixels != studio->shown.pixels) ForgetUnused(0);  // all are for another size
-  for (size_t i = studio->maskCount; i < studio->masks.size(); i++)
-    glDeleteTextures(1, &studio->masks[i].picture);
-  studio->masks.resize(studio->maskCount);
-  studio->maskCount = 0;
-  studio->frame.pixels = pixels;
-  studio->frame.background = background;
-  studio->frame.quads.clear();
-  studio->frame.batches.clear();
+  for (size_t i = studio->sheetCount; i < studio->sheets.size(); i++)
+    glDeleteTextures(1, &studio->sheets[i].picture);
+  studio->sheets.resize(studio->sheetCount);
+  studio->sheetCount = 0;
+  studio->frame = {pixels, background, {}};
   SetViewport({0, 0}, pixels);
 }
 
 void Painter::SetViewport(Vector2 corner, Size size) {
-  studio->corner = corner;
-  studio->viewport = size;
-  SetClip(corner, size);
+  studio->viewport = studio->clip = Area::Rounded(corner, size);
 }
 
-void Painter::SetClip(Vector2 corner, Size size) {
-  studio->clipCorner = corner;
-  studio->clip = size;
-}
+void Painter::SetClip(Vector2 corner, Size size) { studio->clip = Area::Rounded(corner, size); }
 
 bool Painter::End() {
-  if (studio->frame == studio->shown && !studio->isNew) return false;
-  if (studio->isNew || !studio->keepsFrames)
-    studio->renderer.Draw(studio->frame);
-  else
-    for (const Area& area : studio->frame.Changes(studio->shown))
-      studio->renderer.Draw(studio->frame, area);
+  studio->frame.ForgetHidden();
+  auto parts = studio->frame.Changes(studio->shown);
+  if (studio->isNew || (!parts.empty() && !studio->keepsFrames)) parts = {studio->frame.Whole()};
+  if (parts.empty()) return false;
+  studio->renderer.Draw(studio->frame, parts);
   std::swap(studio->frame, studio->shown);
   studio->isNew = false;
   return true;
@@ -152,7 +163,8 @@ Pixels Painter::Read() const {
   Pixels read{int(size.width), int(size.height), {}};
   const int row = read.width * 4;
   read.bytes.resize(row * read.height);
-  studio->renderer.Draw(studio->shown);  // a window that was shown has forgotten it
+  studio->renderer.Draw(studio->shown,
+                        {studio->shown.Whole()});  // a window that was shown has forgotten it
   glReadPixels(0, 0, read.width, read.height, GL_RGBA, GL_UNSIGNED_BYTE, read.bytes.data());
   for (int y = 0; y < read.height / 2; y++)  // OpenGL's first row is the lowest
     std::swap_ranges(&read.bytes[y * row], &read.bytes[y * row] + row,
@@ -191,9 +203,9 @@ class Painter::Aside {
  public:
   Aside(Painter& paint, Size pixels, const Matrix& place)
       : paint(paint),
-        frame{pixels, {0, 0, 0, 0}, {}, {}},
-        viewport(pixels),
-        clip(pixels),
+        frame{pixels, {0, 0, 0, 0}, {}},
+        viewport(frame.Whole()),
+        clip(viewport),
         places{place} {
     Swap();
   }
@@ -202,38 +214,28 @@ class Painter::Aside {
  private:
   void Swap() {
     std::swap(frame, paint.studio->frame);
-    std::swap(corner, paint.studio->corner);
     std::swap(viewport, paint.studio->viewport);
-    std::swap(clipCorner, paint.studio->clipCorner);
     std::swap(clip, paint.studio->clip);
     std::swap(isErasing, paint.studio->isErasing);
     std::swap(places, paint.places);
     std::swap(tints, paint.tints);
     std::swap(masks, paint.masks);
-    std::swap(alpha, paint.alpha);
   }
 
   Painter& paint;
   Frame frame;
-  Vector2 corner;
-  Size viewport;
-  Vector2 clipCorner;
-  Size clip;
+  Area viewport, clip;
   bool isErasing = false;
   std::vector<Matrix> places;
   std::vector<Color> tints{{1, 1, 1}};
-  std::vector<unsigned> masks{0};
-  float alpha = 1;
+  std::vector<const Sheet*> masks{nullptr};
 };
 
-/// One that is the same as in the last frame is there already.
-unsigned Painter::DrawMask(const std::function<void()>& draw, bool isInside) {
-  const Size pixels = studio->frame.pixels, viewport = studio->viewport;
-  const Vector2 corner = studio->corner;
-  const unsigned outer = masks.back();
-  const size_t index = studio->maskCount++;
-  const Aside aside(*this, pixels, places.back());
-  SetViewport(corner, viewport);
+const Painter::Sheet* Painter::DrawMask(const std::function<void()>& draw, bool isInside) {
+  const Area viewport = studio->viewport;
+  const Sheet* outer = masks.back();
+  const Aside aside(*this, studio->frame.pixels, places.back());
+  studio->viewport = viewport;
   masks.back() = outer;
   if (!isInside && outer) {  // all that shows there, but for what is drawn
     const auto whole = Hold(places, Matrix());
@@ -243,46 +245,78 @@ unsigned Painter::DrawMask(const std::function<void()>& draw, bool isInside) {
   }
   studio->isErasing = !isInside;
   draw();
-  studio->masks.resize(std::max(studio->masks.size(), index + 1));
-  auto& [picture, frame] = studio->masks[index];
-  const bool isSame = frame == studio->frame && (!outer || !studio->isNew);
-  if (picture && isSame) return picture;
-  if (frame.pixels != pixels) {
-    glDeleteTextures(1, &picture);
-    picture = MakePicture(pixels);
+  return &studio->DrawSheet(studio->frame);
+}
+
+void Painter::Fade(float alpha, const std::function<void()>& draw) {
+  if (alpha <= 0) return;
+  auto& strokes = studio->frame.strokes;
+  const size_t first = strokes.size();
+  draw();
+  if (alpha >= 1) return;
+  Frame own{studio->frame.pixels, {0, 0, 0, 0}, {strokes.begin() + first, strokes.end()}};
+  if (!own.HasOverlaps()) {
+    for (size_t i = first; i < strokes.size(); i++)
+      for (Vertex& corner : strokes[i].quad) {
+        const auto seen = uint32_t((corner.color >> 24) * alpha + .5f);
+        corner.color = (corner.color & 0xFFFFFF) | seen << 24;
+      }
+    return;
   }
-  studio->renderer.DrawInto(picture, studio->frame);
-  std::swap(frame, studio->frame);
-  studio->isNew = true;
-  return picture;
+  strokes.resize(first);
+  for (Stroke& stroke : own.strokes) stroke.manner.isEraser = false;
+  const Sheet& sheet = studio->DrawSheet(own);
+  const auto corner = [color = Pack({1, 1, 1, alpha})](float x, float y) {
+    return Vertex{{x * 2 - 1, y * 2 - 1, 1}, {x, y}, color, {}};
+  };
+  studio->frame.Add({.shape = Shape::Picture,
+                     .picture = sheet.picture,
+                     .pictureChanges = sheet.changes,
+                     .isSharp = true,
+                     .isEraser = studio->isErasing,
+                     .viewport = own.Whole(),
+                     .clip = own.Drawn()},
+                    {corner(0, 1), corner(1, 1), corner(1, 0), corner(0, 0)});
 }
 
 // ---------------------------------------------------------------- shapes
 
 /// The longer axis counts: what is stretched must not blur. 0 where nothing can be seen.
 float Painter::PixelsPerUnit() const {
-  const Plane plane(places.back(), studio->viewport);
-  if (plane.origin.w <= 0) return studio->viewport.height / 720;  // a part may still be seen
+  const Plane plane(places.back(), studio->viewport.GetSize());
+  if (plane.origin.w <= 0) return plane.viewport.height / 720;  // a part may still be seen
   return std::max(plane.Step(plane.right, plane.origin).Length(),
                   plane.Step(plane.down, plane.origin).Length());
 }
 
-uint32_t Painter::Tinted(Color color) const {
-  return Pack(Multiply(color, tints.back()).Faded(alpha));
+/// A screen is 720 units high where nothing is scaled.
+Wanted Painter::PixelsOf(float units) const {
+  return {units * PixelsPerUnit(), units * studio->viewport.GetSize().height / 720};
 }
+
+/// Whether a picture there is worth making.
+bool Painter::Shows(Vector2 center, Size size, Color tint) const {
+  if (Tinted(tint) >> 24 == 0 || PixelsPerUnit() == 0) return false;
+  const Plane plane({places.back(), studio->viewport.GetSize()}, center, 0);
+  const float x = size.width / 2, y = size.height / 2;
+  const auto corner = [&](float x, float y) { return Vertex{plane.At({x, y}), {}, 0, {}}; };
+  const Manner manner{.shape = Shape::Plain, .viewport = studio->viewport, .clip = studio->clip};
+  return AreaOf(manner, {corner(-x, -y), corner(x, -y), corner(x, y), corner(-x, y)}).Pixels() > 0;
+}
+
+uint32_t Painter::Tinted(Color color) const { return Pack(Multiply(color, tints.back())); }
 
 void Painter::Add(Shape shape, Vector2 center, Size size, Fill fill, float detail, float degrees,
                   float blur) {
   if (fill.depth > 0)
     Add(shape, {center.x, center.y + fill.depth}, size, fill.rim, detail, degrees, blur);
-  const Plane plane({places.back(), studio->viewport}, center, degrees);
+  const Plane plane({places.back(), studio->viewport.GetSize()}, center, degrees);
   const float x = size.width / 2, y = size.height / 2, reach = shape == Shape::Arc ? x : y;
   const bool hasEdge = shape <= Shape::SoftBox;
   float seen = 1;
   if (const Vector2 pixel = plane.Pixel({0, 0}); hasEdge && pixel.x > 0)  // thinner than one
     seen = std::min(1.f, size.width / pixel.x) * std::min(1.f, size.height / pixel.y);
   const uint32_t colors[] = {Tinted(fill.top.Faded(seen)), Tinted(fill.bottom.Faded(seen))};
-  if ((colors[0] | colors[1]) >> 24 == 0) return;
   Quad quad;
   for (int i = 0; i < 4; i++) {
     Vector2 at{i % 3 ? x : -x, i < 2 ? -reach : reach};
@@ -295,10 +329,23 @@ void Painter::Add(Shape shape, Vector2 center, Size size, Fill fill, float detai
   AddQuad(shape, quad);
 }
 
-void Painter::AddQuad(Shape shape, const Quad& quad, unsigned picture, bool isSharp) {
-  studio->frame.Add({shape, picture, isSharp, masks.back(), studio->isErasing, studio->corner,
-                     studio->viewport, studio->clipCorner, studio->clip},
-                    quad);
+void Painter::AddQuad(Shape shape, const Quad& quad, const Texture* picture, bool isSharp) {
+  Manner manner{.shape = shape,
+                .isSharp = isSharp,
+                .isEraser = studio->isErasing,
+                .viewport = studio->viewport,
+                .clip = studio->clip};
+  if (picture) {
+    manner.picture = picture->name;
+    manner.pictureChanges = picture->changes;
+    manner.isOpaque = picture->isOpaque;
+  }
+  if (const Sheet* mask = masks.back()) {
+    manner.mask = mask->picture;
+    manner.maskChanges = mask->changes;
+    manner.clip = manner.clip.Within(mask->frame.Drawn());
+  }
+  studio->frame.Add(manner, quad);
 }
 
 void Painter::RoundBox(Vector2 center, Size size, float radius, Fill fill, float degrees) {
@@ -367,16 +414,17 @@ void Painter::Polyline(std::span<const Knot> knots) {
     return (one + other) / (1 + turn);
   };
 
-  const Plane plane(places.back(), studio->viewport);
+  const Plane plane(places.back(), studio->viewport.GetSize());
   // Both sides of the line at a knot, or so far behind it that its round end has room.
   const auto sides = [&](const Knot& knot, Vector2 across, Vector2 behind = {}) {
     const Vector2 pixel = plane.Pixel(knot.at);
-    const float reach = knot.thickness / 2 + std::max(pixel.x, pixel.y),
-                far = behind.Length() * reach;
+    const float wide = std::max(pixel.x, pixel.y), reach = knot.thickness / 2 + wide;
+    const float far = behind.Length() * reach;
+    const float seen = wide > 0 ? std::min(1.f, knot.thickness / wide) : 1;  // thinner than one
     const auto side = [&](float level) {
       return Vertex{plane.At(knot.at + (across * level + behind) * reach),
                     {far, level * reach},
-                    Tinted(knot.color),
+                    Tinted(knot.color.Faded(seen)),
                     {knot.thickness / 2}};
     };
     return std::pair(side(-1), side(1));
@@ -398,17 +446,15 @@ void Painter::Polyline(std::span<const Knot> knots) {
 void Painter::AddPart(const Texture& picture, Vector2 center, Size size, Vector2 from, Vector2 to,
                       Color tint, float degrees) {
   const uint32_t color = Tinted(tint);
-  if (color >> 24 == 0) return;
-  const Plane plane({places.back(), studio->viewport}, center, degrees);
+  const Plane plane({places.back(), studio->viewport.GetSize()}, center, degrees);
   const float x = size.width / 2, y = size.height / 2;
-  const float changes = picture.changes;  // a frame with other points is another one
-  Quad quad{{{plane.At({-x, -y}), from, color, {changes}},
+  Quad quad{{{plane.At({-x, -y}), from, color, {}},
              {plane.At({x, -y}), {to.x, from.y}, color, {}},
              {plane.At({x, y}), to, color, {}},
              {plane.At({-x, y}), {from.x, to.y}, color, {}}}};
   const bool isWhole = from == Vector2() && to == Vector2{1, 1};
-  const bool isSharp = isWhole && Sharpen(quad, picture.pixels, studio->viewport);
-  AddQuad(Shape::Picture, quad, picture.name, isSharp);
+  const bool isSharp = isWhole && Sharpen(quad, picture.pixels, plane.viewport);
+  AddQuad(Shape::Picture, quad, &picture, isSharp);
 }
 
 /// What has a margin is shown with it.
@@ -438,70 +484,79 @@ void Painter::Text(const TextBlock& text, Vector2 center, Color color, float rim
       if (rim == 0) Emoji(piece.text, middle, piece.size * emojiHeight / emojiSize);
       continue;
     }
-    constexpr float largest = 500;
-    const int height = int(std::lround(std::min(largest, piece.size * scale)));
-    if (height == 0) continue;
-    const Texture& letters =
-        studio->textures.Letters(piece.text, piece.font, height, rim / piece.size);
-    // Letters are made for whole pixels.
-    const float unit =
-        letters.height == height && height < largest ? 1 / scale : piece.size / letters.height;
     Color own = piece.color.value_or(color);
     if (piece.color) own.alpha *= color.alpha;
-    AddPart(letters, middle, letters.pixels * unit, {0, 0}, {1, 1}, own);
+    const float reach = piece.size + 2 * rim;
+    if (!Shows(middle, {text.size.width + reach, 2 * reach}, own)) continue;
+    const Texture& letters =
+        studio->textures.Letters(piece.text, piece.font, PixelsOf(piece.size), rim / piece.size);
+    // Letters are made for whole pixels.
+    const bool isExact = letters.height == std::lround(piece.size * scale);
+    AddPart(letters, middle, letters.pixels * (isExact ? 1 / scale : piece.size / letters.height),
+            {0, 0}, {1, 1}, own);
   }
 }
 
 void Painter::Emoji(const std::string& glyph, Vector2 center, float height, float degrees) {
-  const Texture& picture = studio->textures.Emoji(glyph, height * PixelsPerUnit());
+  if (!Shows(center, {3 * height, 3 * height}, {1, 1, 1})) return;  // some are wide, and turned
+  const Texture& picture = studio->textures.Emoji(glyph, PixelsOf(height));
   const float width = height * (picture.pixels.width - 2) / (picture.pixels.height - 2);
   AddPicture(picture, center, {width, height}, {1, 1, 1}, degrees);
 }
 
 void Painter::Svg(const std::string& source, Vector2 center, Size size, Color tint) {
-  constexpr float largest = 2048;
-  const float scale = std::min(PixelsPerUnit(), largest / std::max(size.width, size.height));
-  const auto pixels = [&](float units) { return int(std::ceil(units * scale)); };
-  if (scale > 0)
-    AddPicture(studio->textures.Svg(source, pixels(size.width), pixels(size.height)), center, size,
-               tint);
+  if (Shows(center, size, tint))
+    AddPicture(studio->textures.Svg(source, size, PixelsOf(size.height)), center, size, tint);
 }
 
-void Painter::Png(const std::string& bytes, Vector2 center, Size size, Color tint) {
-  AddPicture(studio->textures.Png(bytes, size.height * PixelsPerUnit()), center, size, tint);
+void Painter::Png(std::string_view bytes, Vector2 center, Size size, Color tint) {
+  if (Shows(center, size, tint))
+    AddPicture(studio->textures.Png(bytes, PixelsOf(size.height)), center, size, tint);
 }
 
 void Painter::Show(const Bitmap& bitmap, Vector2 center, Size size, Color tint) {
-  AddPart(studio->textures.Changing(bitmap), center, size, {0, 0}, {1, 1}, tint);
+  if (Shows(center, size, tint))
+    AddPart(studio->textures.Changing(bitmap), center, size, {0, 0}, {1, 1}, tint);
 }
 
 // ---------------------------------------------------------------- what is drawn once
 
-const Texture& Painter::DrawOnce(const std::string& name, Size size,
+const Texture& Painter::DrawOnce(const std::string& name, Size size, Wanted height,
                                  const std::function<void()>& draw) {
-  constexpr float largest = 4096;
-  const float scale = std::min(PixelsPerUnit(), largest / std::max(size.width, size.height));
-  const Size pixels{std::max(1.f, std::round(size.width * scale)),
-                    std::max(1.f, std::round(size.height * scale))};
   const std::string key = name + " " + std::to_string(size.width / size.height);
-  return studio->textures.Find(key, int(pixels.height), [&] {
+  const float largest = 4096 / std::max(1.f, size.width / size.height);
+  return studio->textures.Find(key, height.AtMost(largest), [&](int height) {
+    const Size pixels{std::max(1.f, std::round(size.width * height / size.height)), float(height)};
     // Its first row is at the top.
     const Aside aside(*this, pixels,
                       Matrix::Placed({-1, -1}, {}, {2 / size.width, 2 / size.height, 1}));
     draw();
-    const Texture made{MakePicture(pixels), pixels, int(pixels.height)};
-    studio->renderer.DrawInto(made.name, studio->frame);
+    const Area whole = studio->frame.Whole();
+    const Texture made{.name = MakePicture(pixels),
+                       .pixels = pixels,
+                       .height = height,
+                       .isOpaque = studio->frame.Filling(whole).has_value()};
+    studio->renderer.DrawInto(made.name, studio->frame, {whole});
     return made;
   });
 }
 
 void Painter::Cached(const std::string& name, Size size, const std::function<void()>& draw) {
-  AddPart(DrawOnce(name, size, draw), {size.width / 2, size.height / 2}, size, {0, 0}, {1, 1});
+  const Vector2 center{size.width / 2, size.height / 2};
+  if (!Shows(center, size, {1, 1, 1})) return;
+  AddPart(DrawOnce(name, size, PixelsOf(size.height), draw), center, size, {0, 0}, {1, 1});
+}
+
+void Painter::Figure(const std::string& name, Size size, const std::function<void()>& draw) {
+  if (!Shows({0, 0}, size, {1, 1, 1})) return;
+  AddPart(DrawOnce(name, size, PixelsOf(size.height).Doubling(), draw), {0, 0}, size, {0, 0},
+          {1, 1});
 }
 
 void Painter::Tiled(const std::string& name, Size tile, const std::function<void()>& draw,
                     Vector2 corner, Size count) {
-  const Texture& picture = DrawOnce(name, tile, draw);
+  if (!Shows({0, 0}, {tile.width * count.width, tile.height * count.height}, {1, 1, 1})) return;
+  const Texture& picture = DrawOnce(name, tile, PixelsOf(tile.height), draw);
   const Vector2 end{corner.x + count.width, corner.y + count.height};
   for (float y = std::floor(corner.y); y < end.y; y++)
     for (float x = std::floor(corner.x); x < end.x; x++) {
@@ -517,7 +572,8 @@ void Painter::Tiled(const std::string& name, Size tile, const std::function<void
 
 void Painter::Sliced(const std::string& name, Size whole, const std::function<void()>& draw,
                      float border, Size size) {
-  const Texture& picture = DrawOnce(name, whole, draw);
+  if (!Shows({0, 0}, size, {1, 1, 1})) return;
+  const Texture& picture = DrawOnce(name, whole, PixelsOf(whole.height), draw);
   const float right = size.width / 2, low = size.height / 2;
   const float x[] = {-right, border - right, right - border, right};
   const float y[] = {-low, border - low, low - border, low};
@@ -532,15 +588,26 @@ void Painter::Sliced(const std::string& name, Size whole, const std::function<vo
 
 void Painter::Triangles(const std::string& name, Size whole, const std::function<void()>& draw,
                         std::span<const Corner> corners) {
-  const Texture& picture = DrawOnce(name, whole, draw);
-  const Plane plane(places.back(), studio->viewport);
+  const Texture& picture = DrawOnce(name, whole, PixelsOf(whole.height), draw);
+  const Plane plane(places.back(), studio->viewport.GetSize());
+  const Vector2 half{.5f / picture.pixels.width, .5f / picture.pixels.height};
   for (; corners.size() >= 3; corners = corners.subspan(3)) {
+    Vector2 low{1, 1}, high{0, 0};
+    for (const Corner& corner : corners.first(3)) {
+      const Vector2 at = corner.inPicture;
+      low = {std::min(low.x, at.x), std::min(low.y, at.y)};
+      high = {std::max(high.x, at.x), std::max(high.y, at.y)};
+    }
+    // A point takes its colour from around its middle.
+    const Vector2 middle = (low + high) / 2;
+    low = {std::min(low.x + half.x, middle.x), std::min(low.y + half.y, middle.y)};
+    high = {std::max(high.x - half.x, middle.x), std::max(high.y - half.y, middle.y)};
     Quad quad;  // whose last corner is there twice
     for (size_t i = 0; i < 4; i++) {
       const auto& [at, inPicture, color] = corners[std::min(i, size_t(2))];
-      quad[i] = {plane.At(at), inPicture, Tinted(color), {}};
+      quad[i] = {plane.At(at), inPicture, Tinted(color), {low.x, low.y, high.x, high.y}};
     }
-    AddQuad(Shape::Picture, quad, picture.name);
+    AddQuad(Shape::PicturePart, quad, &picture);
   }
 }
 

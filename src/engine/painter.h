@@ -35,6 +35,7 @@ enum class Shape;
 struct Vertex;
 struct TextBlock;
 struct Texture;
+struct Wanted;
 using Quad = std::array<Vertex, 4>;
 
 /// Neighbours of one kind go to the graphics card together, so draw like after like where the order
@@ -78,8 +79,8 @@ class Painter {
   [[nodiscard]] auto Outside(const std::function<void()>& mask) {
     return Hold(masks, DrawMask(mask, false));
   }
-  /// Fades all that is drawn until it is set anew.
-  void SetAlpha(float to) { alpha = to; }
+  /// All that it draws fades as one: nothing in it shows through anything else in it.
+  void Fade(float alpha, const std::function<void()>& draw);
 
   // ---- shapes
 
@@ -118,7 +119,7 @@ class Painter {
   void Emoji(const std::string& glyph, Vector2 center, float height, float degrees = 0);
   void Svg(const std::string& source, Vector2 center, Size size, Color tint = {1, 1, 1});
   /// `bytes` are those of a PNG file.
-  void Png(const std::string& bytes, Vector2 center, Size size, Color tint = {1, 1, 1});
+  void Png(std::string_view bytes, Vector2 center, Size size, Color tint = {1, 1, 1});
 
   /// Its points may change from frame to frame.
   void Show(const Bitmap& bitmap, Vector2 center, Size size, Color tint = {1, 1, 1});
@@ -127,6 +128,9 @@ class Painter {
 
   /// Shows it from the origin to `size`.
   void Cached(const std::string& name, Size size, const std::function<void()>& draw);
+  /// The same around the origin, for what shows often and in many sizes, as each child of a crowd:
+  /// all share one picture and go to the graphics card together.
+  void Figure(const std::string& name, Size size, const std::function<void()>& draw);
   /// The same, around the origin and repeated like tiles: `corner` and `count` say which of them
   /// show.
   void Tiled(const std::string& name, Size tile, const std::function<void()>& draw, Vector2 corner,
@@ -145,6 +149,7 @@ class Painter {
 
  private:
   struct Studio;  // what it works with
+  struct Sheet;
   class Aside;
   template <class T>
   struct Held {
@@ -163,22 +168,25 @@ class Painter {
   }
 
   float PixelsPerUnit() const;
+  Wanted PixelsOf(float units) const;
+  bool Shows(Vector2 center, Size size, Color tint) const;
   uint32_t Tinted(Color color) const;
   void Add(Shape shape, Vector2 center, Size size, Fill fill, float detail = 0, float degrees = 0,
            float blur = 0);
-  void AddQuad(Shape shape, const Quad& quad, unsigned picture = 0, bool isSharp = false);
+  void AddQuad(Shape shape, const Quad& quad, const Texture* picture = nullptr,
+               bool isSharp = false);
   /// What lies in the picture between two points.
   void AddPart(const Texture& picture, Vector2 center, Size size, Vector2 from, Vector2 to,
                Color tint = {1, 1, 1}, float degrees = 0);
   void AddPicture(const Texture& picture, Vector2 center, Size size, Color tint, float degrees = 0);
-  const Texture& DrawOnce(const std::string& name, Size size, const std::function<void()>& draw);
-  unsigned DrawMask(const std::function<void()>& draw, bool isInside);
+  const Texture& DrawOnce(const std::string& name, Size size, Wanted height,
+                          const std::function<void()>& draw);
+  const Sheet* DrawMask(const std::function<void()>& draw, bool isInside);
 
   std::unique_ptr<Studio> studio;
   std::vector<Matrix> places{{}};
   std::vector<Color> tints{{1, 1, 1}};
-  std::vector<unsigned> masks{0};
-  float alpha = 1;
+  std::vector<const Sheet*> masks{nullptr};
 };
 
 }  // namespace engine

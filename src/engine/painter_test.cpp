@@ -3,6 +3,8 @@
 #include <GLES2/gl2.h>
 #include <gmock/gmock.h>
 
+#include <random>
+
 #include "engine/camera.h"
 #include "engine/errors.h"
 #include "engine/frame.h"
@@ -46,18 +48,118 @@ TEST_F(PainterTest, DrawsOnlyThePartThatLiesBeforeTheViewer) {
   for (const auto& [upper, lower, rows] :
        {Case{1, 1, 75}, {-1, -2, 0}, {1, -1, 75}, {-1, 1, 0}, {2, 0, 63}}) {
     const auto frame = [&](uint32_t color) {
-      Frame frame{{100, 100}, {}, {}, {}};
+      Frame frame{{100, 100}, {}, {}};
       const Projected left{-.5f, .5f, upper}, right{.5f, .5f, upper};
       const Projected lowRight{.5f, -1.5f, lower}, lowLeft{-.5f, -1.5f, lower};
-      frame.Add({.shape = Shape::Plain, .viewport = {100, 100}}, {{{left, {}, color, {}},
-                                                                   {right, {}, color, {}},
-                                                                   {lowRight, {}, color, {}},
-                                                                   {lowLeft, {}, color, {}}}});
+      frame.Add({.shape = Shape::Plain, .viewport = frame.Whole(), .clip = frame.Whole()},
+                {{{left, {}, color, {}},
+                  {right, {}, color, {}},
+                  {lowRight, {}, color, {}},
+                  {lowLeft, {}, color, {}}}});
       return frame;
     };
-    const auto areas = frame(1).Changes(frame(2));
+    const auto areas = frame(~0u).Changes(frame(~1u));
     EXPECT_EQ(areas.empty() ? 0 : areas[0].high - areas[0].low, rows) << upper << " " << lower;
   }
+}
+
+TEST_F(PainterTest, DrawsWhatChangedAsIfItDrewAll) {
+  std::mt19937 random(7);
+  const auto any = [&](float from, float to) {
+    return std::uniform_real_distribution<float>(from, to)(random);
+  };
+  struct Thing {
+    int kind;
+    Vector2 at;
+    float size;
+    Color color;
+  };
+  const auto newThing = [&] {
+    const Color color{any(0, 1), any(0, 1), any(0, 1), std::min(1.f, any(.2f, 1.6f))};
+    return Thing{int(any(0, 7)), {any(-200, 200), any(-120, 120)}, any(5, 150), color};
+  };
+  const auto draw = [&](const Thing& thing) {
+    const auto& [kind, at, size, color] = thing;
+    const auto shape = [&] { painter.RoundBox(at, {size, size / 2}, 9, {color, white, red, 4}); };
+    if (kind == 0) shape();
+    if (kind == 1) painter.Ellipse(at, {size, size}, color);
+    if (kind == 2) painter.Gradient(at, {4 * size, 4 * size}, {color, white});
+    if (kind == 3) painter.Text("7", at, size, color);
+    if (kind == 4) painter.Fade(color.alpha, shape);
+    if (kind < 5) return;
+    const auto mask = [&] { painter.Ellipse(at, {size, size}, white); };
+    const auto masked = kind == 5 ? painter.Inside(mask) : painter.Outside(mask);
+    painter.Fade(color.alpha, [&] {
+      painter.RoundBox(at, {size, size}, 3, green);
+      shape();
+    });
+  };
+  std::vector<Thing> things;
+  for (int frame = 0; frame < 60; frame++) {
+    for (int i = 0; i < 2; i++) {  // some come, move and go
+      const auto place = things.begin() + int(any(0, things.size()));
+      if (things.size() < 12 || frame % 3 == 0) things.insert(place, newThing());
+      things[int(any(0, things.size()))].at.x += any(-9, 9);
+      if (things.size() > 12) things.erase(things.begin() + int(any(0, things.size())));
+    }
+    Draw([&] { std::ranges::for_each(things, draw); }, {400, 240});
+    std::vector<uint8_t> shown(400 * 240 * 4);
+    glReadPixels(0, 0, 400, 240, GL_RGBA, GL_UNSIGNED_BYTE, shown.data());
+    painter.Read();  // draws all
+    std::vector<uint8_t> whole(shown.size());
+    glReadPixels(0, 0, 400, 240, GL_RGBA, GL_UNSIGNED_BYTE, whole.data());
+    ASSERT_EQ(shown, whole) << "in frame " << frame;
+  }
+}
+
+TEST_F(PainterTest, LeavesOutWhatNobodySees) {
+  const auto changes = [&](const std::function<void(float)>& draw) {
+    Draw([&] { draw(0); });
+    return Draw([&] { draw(1); });
+  };
+  EXPECT_TRUE(changes([&](float moved) { painter.Ellipse({moved, 0}, {9, 9}, red); }));
+  EXPECT_FALSE(changes([&](float moved) { painter.Ellipse({99 + moved, 0}, {9, 9}, red); }));
+  EXPECT_FALSE(changes([&](float moved) {
+    painter.Ellipse({moved, 0}, {9, 9}, red);
+    painter.Gradient({0, 0}, {80, 40}, {red, green});
+  })) << "below a sky";
+  EXPECT_FALSE(changes([&](float moved) {
+    painter.Ellipse({moved, 0}, {9, 9}, red);
+    const auto corner = painter.Place({-40, -20});
+    painter.Cached("sky", {80, 40}, [&] { painter.Gradient({40, 20}, {80, 40}, {red, green}); });
+  })) << "below a picture without holes";
+  EXPECT_FALSE(changes([&](float moved) {
+    const Painter::Knot knots[] = {{{moved, 0}, 0, red}, {{20, 0}, 0, red}};
+    painter.Polyline(knots);
+    painter.Fade(0, [&] { painter.Ellipse({moved, 0}, {9, 9}, red); });
+  })) << "without thickness or faded";
+}
+
+TEST_F(PainterTest, MakesLettersSharpAtOnceAndOnlyOnceWhileTheyGrow) {
+  const auto textures = [] {
+    int count = 0;
+    for (GLuint name = 0; name < 1000; name++) count += glIsTexture(name);
+    return count;
+  };
+  const auto both = [&] {
+    painter.Text("75", {-80, 0}, 100, white);
+    painter.Text("75", {80, 0}, 60, white);
+  };
+  Draw(both, {400, 720});
+  const auto first = painter.Read().bytes;
+  for (int i = 0; i < 5; i++) Draw(both, {400, 720});
+  EXPECT_EQ(first, painter.Read().bytes);
+
+  const int before = textures();
+  for (int i = 0; i <= 40; i++)
+    Draw(
+        [&] {
+          const auto grown = painter.Place({0, 0}, 0, i / 40.f);
+          painter.Text("12", {0, 0}, 100, white);
+          painter.Text("13", {0, 0}, 100, white.Faded(0));
+        },
+        {400, 720});
+  EXPECT_LE(textures() - before, 2) << "a first small one, and that which it grows to";
 }
 
 TEST_F(PainterTest, SeesThatAMaskChanged) {
@@ -109,6 +211,19 @@ TEST_F(PainterTest, DrawsAsItSays) {
     painter.RoundBox({20, 20}, {40, 40}, 0, green);
     painter.RoundBox({20, 20}, {20, 20}, 0, red);
   };
+  // What lies beside this part doesn't bleed into it, however large it is shown.
+  const auto part = [&] {
+    const Painter::Corner corners[] = {
+        {{-45, -45}, {.25f, .25f}}, {{45, -45}, {.75f, .25f}}, {{45, 45}, {.75f, .75f}}};
+    painter.Triangles(
+        "small", {4, 4},
+        [&] {
+          painter.Gradient({2, 2}, {4, 4}, green);
+          painter.Gradient({2, 2}, {2, 2}, red);
+        },
+        corners);
+  };
+  const auto figure = [&] { painter.Figure("framed", {40, 40}, framed); };
   struct Case {
     std::string what;
     std::function<void()> draw;
@@ -167,6 +282,8 @@ TEST_F(PainterTest, DrawsAsItSays) {
                            painter.Polyline(knots);
                          },
                          ".rrrrrgggg."},
+                        {"a part of a small picture", part, ".....rrrrr."},
+                        {"a figure", figure, "...grrg...."},
                         {"an svg",
                          [&] {
                            painter.Svg(
@@ -245,17 +362,26 @@ TEST_F(PainterTest, ForgetsWhatIsNoLongerShown) {
 
 TEST_F(PainterTest, ShowsTheScreenWithTintsAndFadedGroups) {
   Rehearsal rehearsal({.build = [](Scene& scene) {
-    scene.AddChild()
-        .Add<Drawing>([](Painter& paint) {
-          paint.RoundBox({0, 0}, {50, 50}, 0, white);
-        })
-        .tint = {1, .2f, 0};
-    scene.root.Children().front()->Add<Group>().alpha = .5f;
+    const auto add = [](Node& node, Color color) {
+      node.Add<Drawing>([](Painter& paint) {
+            paint.RoundBox({0, 0}, {50, 50}, 0, white);
+          })
+          .tint = color;
+    };
+    Node& group = scene.AddChild();
+    group.Add<Group>().alpha = .5f;
+    add(group, green);
+    add(group.AddChild(), {1, .2f, 0});
+    Node& inner = group.AddChild("", {2, 0});
+    inner.Add<Group>().alpha = .5f;
+    add(inner, white);
+    add(inner.AddChild(), red);
   }});
   screen.painter = &painter;
   rehearsal.Frames(1);
   screen.painter = nullptr;
-  EXPECT_EQ(At(painter.Read(), 640, 360), "128 26 0");
+  EXPECT_EQ(At(painter.Read(), 640, 360), "128 26 0") << "nothing green shows through";
+  EXPECT_EQ(At(painter.Read(), 784, 360), "64 0 0");
 }
 
 TEST_F(PainterTest, ShowsATextWhoseMiddleIsBehindTheViewer) {

@@ -1,4 +1,5 @@
-// Particles: many small things that a function draws from the time since they were set free.
+// Particles: many small things that a function draws from the time since they were set free. They
+// lie in the plane of their node: in perspective, turn that to the camera before they start.
 #pragma once
 
 #include "engine/picture.h"

@@ -10,8 +10,27 @@
 namespace engine {
 namespace {
 
+// Box2D ends the whole program over numbers that are none or too large, so none gets there.
+
+/// Speeds, forces and surfaces.
+float Bounded(float number) {
+  constexpr float most = 1e4f;
+  return std::isnan(number) ? 0 : std::clamp(number, -most, most);
+}
+b2Vec2 Bounded(Vector2 vector) { return {Bounded(vector.x), Bounded(vector.y)}; }
+
+constexpr float farthest = 1e6f;  // from the middle of the world
+constexpr float largest = 1e5f;
+constexpr float flat = .01f;
+
 b2Vec2 ToBox(Vector2 vector) { return {vector.x, vector.y}; }
 Vector2 FromBox(b2Vec2 vector) { return {vector.x, vector.y}; }
+
+/// For speeds and forces that a caller hands over.
+void NeedNumber(const Node& node, float number) {
+  if (!std::isfinite(number))
+    throw ArgumentException("\"" + node.name + "\" gets a speed or force that is no number");
+}
 
 /// How long a unit of the node's speeds and forces is in the world.
 float Unit(const Node& node) {
@@ -25,36 +44,60 @@ float Angle(const Node& node) {
   return std::atan2(axis.y, axis.x);
 }
 
+/// What is below it can't move: its place there would be lost.
+bool IsFlattened(const Node* node) {
+  const Vector3 scale = node ? node->WorldScale() : Vector3(1, 1);
+  return std::min(std::abs(scale.x), std::abs(scale.y)) < 1e-5f;
+}
+
 b2BodyType Type(BodyKind kind) {
   constexpr b2BodyType types[] = {b2_staticBody, b2_kinematicBody, b2_dynamicBody};
   return types[int(kind)];
 }
 
-Node& NodeOf(const b2Body* body) {
-  return reinterpret_cast<Component*>(const_cast<b2Body*>(body)->GetUserData().pointer)->node;
+const Node& NodeOf(const b2Body& body) {
+  return reinterpret_cast<Component*>(const_cast<b2Body&>(body).GetUserData().pointer)->node;
 }
 
 Collider* ColliderOf(b2Fixture* fixture) {
   return reinterpret_cast<Collider*>(fixture->GetUserData().pointer);
 }
 
-/// Wakes what rests on it.
-void WakeNeighbours(b2Body* body) {
-  for (auto* edge = body->GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
+/// From the longest line between two corners to the corner farthest from it.
+float Thickness(const std::vector<Vector2>& placed) {
+  if (placed.size() == 2) return placed[1].x;
+  Vector2 start, line;
+  for (Vector2 one : placed)
+    for (Vector2 other : placed)
+      if ((other - one).Length() > line.Length()) start = one, line = other - one;
+  float thickness = 0;
+  for (Vector2 corner : placed)
+    thickness = std::max(thickness, std::abs(b2Cross(ToBox(line), ToBox(corner - start))));
+  return thickness / std::max(line.Length(), flat);
 }
 
-/// And what sleeps where it is now: otherwise that would not notice.
-void WakeAround(b2Body* body) {
-  struct Waker : b2QueryCallback {
-    bool ReportFixture(b2Fixture* fixture) override {
-      fixture->GetBody()->SetAwake(true);
+void Remove(b2Body*& body) {
+  if (auto* removed = std::exchange(body, nullptr)) removed->GetWorld()->DestroyBody(removed);
+}
+
+/// Calls for whatever may touch the fixture.
+template <class Call>
+void ForAllAround(b2Fixture& fixture, Call call) {
+  struct Query : b2QueryCallback {
+    explicit Query(Call call) : call(std::move(call)) {}
+    bool ReportFixture(b2Fixture* found) override {
+      call(*found);
       return true;
     }
-  } waker;
-  for (auto* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext())
-    if (!fixture->IsSensor())
-      for (int i = 0; i < fixture->GetShape()->GetChildCount(); i++)
-        body->GetWorld()->QueryAABB(&waker, fixture->GetAABB(i));
+    Call call;
+  } query(std::move(call));
+  fixture.GetBody()->GetWorld()->QueryAABB(&query, fixture.GetAABB(0));
+}
+
+/// What sleeps beside something that came would not notice.
+void WakeAround(b2Fixture& fixture) {
+  if (fixture.IsSensor()) return;
+  ForAllAround(fixture, [](b2Fixture& other) { other.GetBody()->SetAwake(true); });
 }
 
 }  // namespace
@@ -63,9 +106,8 @@ void WakeAround(b2Body* body) {
 
 void Body::SetKind(BodyKind to) {
   kind = to;
-  if (!body) return;
-  body->SetType(Type(kind));
-  Home().Physics().Weigh(*this);
+  isWeighed = false;
+  if (body) body->SetType(Type(kind));
 }
 
 Vector2 Body::Velocity() const {
@@ -73,8 +115,9 @@ Vector2 Body::Velocity() const {
 }
 
 void Body::SetVelocity(Vector2 to) {
+  NeedNumber(node, to.x + to.y);
   velocity = to;
-  if (body) body->SetLinearVelocity(ToBox(to * Unit(node)));
+  if (body) body->SetLinearVelocity(Bounded(to * Unit(node)));
 }
 
 float Body::AngularVelocity() const {
@@ -82,32 +125,39 @@ float Body::AngularVelocity() const {
 }
 
 void Body::SetAngularVelocity(float to) {
+  NeedNumber(node, to);
   angularVelocity = to;
-  if (body) body->SetAngularVelocity(to * radian);
+  if (body) body->SetAngularVelocity(Bounded(to * radian));
 }
 
-void Body::AddForce(Vector2 more) { force += more; }
+void Body::AddForce(Vector2 more) {
+  NeedNumber(node, more.x + more.y);
+  force += more;
+}
 
-void Body::AddTorque(float more) { torque += more; }
+void Body::AddTorque(float more) {
+  NeedNumber(node, more);
+  torque += more;
+}
 
 void Body::AddImpulse(Vector2 impulse) { SetVelocity(Velocity() + impulse); }
 
 void Body::OnEnable() {
   auto& physics = Home().Physics();
   body = physics.AddBody(*this, kind);
+  isWeighed = false;
   physics.bodies.push_back(this);
   SetVelocity(velocity);
   SetAngularVelocity(angularVelocity);
-  physics.Weigh(*this);
 }
 
 void Body::OnDisable() {
   velocity = Velocity();
   angularVelocity = AngularVelocity();
   auto& physics = Home().Physics();
-  for (auto* collider : physics.colliders)
-    if (collider->owner == this) collider->fixture = nullptr;  // goes with the body
-  physics.RemoveBody(std::exchange(body, nullptr));
+  for (auto* fixture = body->GetFixtureList(); fixture; fixture = fixture->GetNext())
+    ColliderOf(fixture)->fixture = nullptr;  // goes with the body
+  Remove(body);
   std::erase(physics.bodies, this);
 }
 
@@ -118,6 +168,8 @@ void SmoothMotion::Remember() {
 
 void SmoothMotion::LateUpdate() {
   const Node& body = *node.Parent();
+  // No body gets farther in a step: this one was put elsewhere.
+  if ((body.WorldPosition() - position).Length() > 1.01f * b2_maxTranslation) Remember();
   const float part = loop.PartOfStep();
   node.SetWorldPosition(Mix(position, body.WorldPosition(), part));
   node.SetWorldRotation(Mix(rotation, body.WorldRotation(), part));
@@ -139,25 +191,26 @@ Collider::Collider(Size box, Vector2 middle)
                 middle + Vector2{-box.width, box.height} * .5f}) {}
 
 void Collider::Ignore(Collider& other) {
-  ignored.insert(&other);
-  other.ignored.insert(this);
+  ignored.insert(other.number);
+  other.ignored.insert(number);
   if (fixture) fixture->Refilter();
 }
 
-bool Collider::Covers(Vector2 point) const { return fixture && fixture->TestPoint(ToBox(point)); }
+bool Collider::Covers(Vector2 point) {
+  if (!IsOn()) return false;
+  if (owner && owner->body) Home().Physics().Follow(*owner->body);
+  Home().Physics().Shape(*this);
+  return fixture && fixture->TestPoint(ToBox(point));
+}
 
 void Collider::OnEnable() { Home().Physics().colliders.push_back(this); }
 
 void Collider::OnDisable() {
   auto& physics = Home().Physics();
   std::erase(physics.colliders, this);
-  if (own)
-    physics.RemoveBody(own);
-  else if (fixture)
-    fixture->GetBody()->DestroyFixture(fixture);
-  own = nullptr;
-  fixture = nullptr;
-  placed.clear();
+  physics.KeepForExits(*this);
+  physics.Strip(*this);
+  Remove(own);
 }
 
 // ---------------------------------------------------------------- the world
@@ -192,138 +245,188 @@ bool PhysicsWorld::Meeting::operator<(const Meeting& by) const {
 }
 
 void PhysicsWorld::IgnoreLayers(int one, int other, bool ignores) {
-  ignoredLayers[one * 32 + other] = ignoredLayers[other * 32 + one] = ignores;
+  for (std::pair pair : {std::pair(one, other), std::pair(other, one)})
+    if (ignores)
+      ignoredLayers.insert(pair);
+    else
+      ignoredLayers.erase(pair);
+  for (auto* collider : colliders)
+    if (collider->fixture) collider->fixture->Refilter();
 }
 
 bool PhysicsWorld::MayMeet(const Collider& one, const Collider& other) const {
-  return !ignoredLayers[one.node.layer * 32 + other.node.layer] && !one.ignored.contains(&other);
+  return !ignoredLayers.contains({one.node.layer, other.node.layer}) &&
+         !one.ignored.contains(other.number);
 }
 
 b2Body* PhysicsWorld::AddBody(Component& owner, BodyKind kind) {
   b2BodyDef definition;
   definition.type = Type(kind);
-  definition.position = ToBox(owner.node.WorldPosition().Flat());
-  definition.angle = Angle(owner.node);
   definition.userData.pointer = reinterpret_cast<uintptr_t>(&owner);
   return box->world.CreateBody(&definition);
 }
 
-void PhysicsWorld::RemoveBody(b2Body* body) {
-  WakeNeighbours(body);
-  box->world.DestroyBody(body);
+/// Takes over what code did to the nodes since the last step.
+void PhysicsWorld::FollowNodes() {
+  // Whoever reads the log may make more of them.
+  for (size_t i = 0; i < bodies.size(); i++) Follow(*bodies[i]->body);
+  for (size_t i = 0; i < colliders.size(); i++) Shape(*colliders[i]);
 }
 
-/// Gives the body its part of the shape anew where anything about it changed.
-void PhysicsWorld::Shape(Collider& collider) {
-  Body* above = collider.node.FindAbove<Body>();
-  if (above && !above->IsOn()) above = nullptr;
-  if (!collider.fixture || above != collider.owner ||
-      collider.isTrigger != collider.fixture->IsSensor())
-    collider.placed.clear();
-  if (!above && !collider.own) collider.own = AddBody(collider, BodyKind::Static);
-  b2Body* body = above ? above->body : collider.own;
+/// Brings a body to its node. It is off while that is nowhere.
+void PhysicsWorld::Follow(b2Body& body) {
+  const Node& node = NodeOf(body);
+  const Vector2 place = node.WorldPosition().Flat();
+  const float angle = Angle(node);
+  const bool isSomewhere = place.Length() < farthest && std::isfinite(angle);
+  const bool takesPart = isSomewhere && !IsFlattened(node.Parent()), tookPart = body.IsEnabled();
+  if (takesPart != tookPart) body.SetEnabled(takesPart);
+  if (!isSomewhere && tookPart) LogError("\"" + node.name + "\" is nowhere: at " + ToText(place));
+  if (!takesPart) return;
 
+  const float turned = std::remainder(angle - body.GetAngle(), 2 * b2_pi);
+  const float tolerance = 1e-4f + 1e-6f * place.Length();  // for what rounding does
+  if ((place - FromBox(body.GetPosition())).Length() < tolerance && std::abs(turned) < 1e-4f)
+    return;
+  body.SetTransform(ToBox(place), body.GetAngle() + turned);
+  body.SetAwake(true);
+  for (auto* edge = body.GetContactList(); edge; edge = edge->next) edge->other->SetAwake(true);
+  for (auto* fixture = body.GetFixtureList(); fixture; fixture = fixture->GetNext())
+    WakeAround(*fixture);
+}
+
+/// Its corners, as the body sees them. After that of a circle comes {radius, 0}.
+std::vector<Vector2> PhysicsWorld::Place(const Collider& collider, const b2Body& body) {
   const Matrix world = collider.node.World();
+  const Node& carrier = NodeOf(body);
+  const Vector3 middle =
+      &carrier == &collider.node ? Vector3() : world.Position() - carrier.WorldPosition();
+  const b2Rot turn(body.GetAngle());
   std::vector<Vector2> placed;
   for (Vector2 corner : collider.corners)
-    placed.push_back(FromBox(body->GetLocalPoint(ToBox(world.Apply(corner).Flat()))));
-  const float radius = collider.radius * std::abs(collider.node.WorldScale().x);
-  if (placed.size() == 1) placed.push_back({radius, 0});
-  if (placed == collider.placed) return;
+    placed.push_back(FromBox(b2MulT(turn, ToBox((middle + world.ApplyDirection(corner)).Flat()))));
+  if (placed.size() == 1) {
+    const float across = world.ApplyDirection({collider.radius, 0}).Flat().Length();
+    const float up = world.ApplyDirection({0, collider.radius}).Flat().Length();
+    placed.push_back({std::min(across, up), 0});
+  }
+  return placed;
+}
 
-  if (collider.fixture) collider.fixture->GetBody()->DestroyFixture(collider.fixture);
-  if (above && collider.own) RemoveBody(std::exchange(collider.own, nullptr));
-  collider.fixture = nullptr;
+/// Gives its body the collider's part of the shape, anew where anything about it changed.
+void PhysicsWorld::Shape(Collider& collider) {
+  Body* above = collider.node.FindAbove<Body>();
+  if (above != collider.owner) Strip(collider);
   collider.owner = above;
-  collider.placed = placed;
+  if (above) Remove(collider.own);
+  if (!above && !collider.own) collider.own = AddBody(collider, BodyKind::Static);
+  if (collider.own) Follow(*collider.own);
+  b2Body* body = above ? above->body : collider.own;
+  if (!body || !body->IsEnabled()) return Strip(collider);
+
+  auto placed = Place(collider, *body);
+  const auto isAlike = [](Vector2 one, Vector2 other) {
+    return (one - other).Length() < 2e-4f + 2e-6f * one.Length();
+  };
+  if (collider.fixture && collider.isTrigger == collider.fixture->IsSensor() &&
+      std::ranges::equal(placed, collider.placed, isAlike))
+    return;
+  Strip(collider);
+
+  float reach = 0;
+  for (Vector2 corner : placed) reach += corner.Length();
+  const bool wasBeyondMeasure = std::exchange(collider.isBeyondMeasure, !(reach < largest));
+  if (collider.isBeyondMeasure && !wasBeyondMeasure)
+    LogError("The collider of \"" + collider.node.name + "\" is beyond measure");
+  if (collider.isBeyondMeasure || Thickness(placed) < flat + 1e-6f * reach) return;
 
   b2FixtureDef definition;
-  definition.density = 1;
   definition.isSensor = collider.isTrigger;
   definition.userData.pointer = reinterpret_cast<uintptr_t>(&collider);
   b2CircleShape circle;
   b2PolygonShape polygon;
   if (collider.corners.size() == 1) {
-    circle.m_p = ToBox(placed.front());
-    circle.m_radius = radius;
+    circle.m_p = ToBox(placed[0]);
+    circle.m_radius = placed[1].x;
     definition.shape = &circle;
   } else {
     b2Vec2 corners[Collider::mostCorners];
     std::ranges::transform(placed, corners, ToBox);
-    float area = 0;  // one that is flattened to a line meets nothing
-    for (size_t i = 2; i < placed.size(); i++)
-      area += std::abs(b2Cross(corners[i - 1] - corners[0], corners[i] - corners[0]));
-    if (area < 1e-4f) return;
     polygon.Set(corners, placed.size());
     definition.shape = &polygon;
   }
+  collider.placed = std::move(placed);
   collider.fixture = body->CreateFixture(&definition);
-  WakeAround(body);
-  if (above) Weigh(*above);
+  if (above) above->isWeighed = false;
+  WakeAround(*collider.fixture);
+}
+
+void PhysicsWorld::Strip(Collider& collider) {
+  if (!collider.fixture) return;
+  if (collider.owner) collider.owner->isWeighed = false;
+  collider.fixture->GetBody()->DestroyFixture(std::exchange(collider.fixture, nullptr));
 }
 
 /// What touches it already feels its new surface, too.
 void PhysicsWorld::Coat(const Collider& collider) {
   b2Fixture* fixture = collider.fixture;
-  if (!fixture ||
-      (fixture->GetFriction() == collider.friction && fixture->GetRestitution() == collider.bounce))
+  const float friction = std::max(0.f, Bounded(collider.friction));
+  const float bounce = std::max(0.f, Bounded(collider.bounce));
+  if (!fixture || (fixture->GetFriction() == friction && fixture->GetRestitution() == bounce))
     return;
-  fixture->SetFriction(collider.friction);
-  fixture->SetRestitution(collider.bounce);
+  fixture->SetFriction(friction);
+  fixture->SetRestitution(bounce);
   for (auto* edge = fixture->GetBody()->GetContactList(); edge; edge = edge->next) {
     edge->contact->ResetFriction();
     edge->contact->ResetRestitution();
   }
 }
 
+/// All weigh the same. The shape says only how that is spread.
 void PhysicsWorld::Weigh(Body& body) {
-  if (body.kind != BodyKind::Dynamic) return;
-  b2MassData mass{1, {0, 0}, 1};
-  body.body->ResetMassData();
-  if (body.body->GetFixtureList() && body.body->GetInertia() > 0) {
-    body.body->GetMassData(&mass);
-    mass.I /= mass.mass;
-    mass.mass = 1;
+  b2MassData whole{0, {0, 0}, 0};
+  for (auto* fixture = body.body->GetFixtureList(); fixture; fixture = fixture->GetNext()) {
+    b2MassData part;
+    fixture->GetShape()->ComputeMass(&part, 1);
+    whole.mass += part.mass;
+    whole.center += part.mass * part.center;
+    whole.I += part.I;
   }
-  body.body->SetMassData(&mass);
+  if (whole.mass > 0) {
+    whole.center *= 1 / whole.mass;
+    // Rounding must not make it lighter than a point at its middle.
+    const float least = whole.center.LengthSquared() * 1.0001f + 1e-6f;
+    whole.I = std::max(whole.I / whole.mass, least);
+  } else {
+    whole.I = 1;
+  }
+  whole.mass = 1;
+  body.body->SetMassData(&whole);
+  body.isWeighed = true;
 }
 
-/// Takes over what code did to the nodes since the last step.
-void PhysicsWorld::FollowNodes() {
-  for (auto* body = box->world.GetBodyList(); body; body = body->GetNext()) {
-    const Node& node = NodeOf(body);
-    const Vector2 place = node.WorldPosition().Flat();
-    const float angle = Angle(node), turned = std::remainder(angle - body->GetAngle(), 2 * b2_pi);
-    if ((place - FromBox(body->GetPosition())).Length() < 1e-4f && std::abs(turned) < 1e-4f)
-      continue;
-    body->SetTransform(ToBox(place), body->GetAngle() + turned);
-    body->SetAwake(true);
-    WakeNeighbours(body);
-    WakeAround(body);
+/// Hands over what the next step needs to know.
+void PhysicsWorld::Push(Body& body) {
+  b2Body& pushed = *body.body;
+  if (pushed.IsFixedRotation() != body.freezesRotation) {
+    pushed.SetFixedRotation(body.freezesRotation);
+    body.isWeighed = false;
   }
-  for (auto* collider : std::vector(colliders)) {
-    Shape(*collider);
-    Coat(*collider);
-  }
-  for (auto* body : bodies) {
-    const float unit = Unit(body->node);
-    if (body->body->IsFixedRotation() != body->freezesRotation) {
-      body->body->SetFixedRotation(body->freezesRotation);
-      Weigh(*body);
-    }
-    body->body->SetGravityScale(body->gravityScale);
-    if (body->force == Vector2() && body->torque == 0) continue;
-    body->body->ApplyForceToCenter(ToBox(body->force * unit), true);
-    body->body->ApplyTorque(body->torque, true);
-    body->force = {};
-    body->torque = 0;
-  }
+  if (!body.isWeighed) Weigh(body);
+  pushed.SetGravityScale(Bounded(body.gravityScale));
+  pushed.SetLinearDamping(std::max(0.f, Bounded(body.damping)));
+  pushed.SetAngularDamping(std::max(0.f, Bounded(body.damping)));
+  if (body.force == Vector2() && body.torque == 0) return;
+  pushed.ApplyForceToCenter(Bounded(body.force * Unit(body.node)), true);
+  pushed.ApplyTorque(Bounded(body.torque), true);
+  body.force = {};
+  body.torque = 0;
 }
 
 void PhysicsWorld::MoveNodes() {
   for (auto* body : bodies) {
     b2Body& moved = *body->body;
-    if (body->kind == BodyKind::Static || !moved.IsAwake()) continue;
+    if (body->kind == BodyKind::Static || !moved.IsAwake() || !moved.IsEnabled()) continue;
     const Vector3 from = body->node.WorldPosition();
     Vector2 to = FromBox(moved.GetPosition());
     Vector2 speed = FromBox(moved.GetLinearVelocity());
@@ -343,47 +446,62 @@ void PhysicsWorld::MoveNodes() {
 void PhysicsWorld::Step() {
   if (bodies.empty() && colliders.empty() && meetings.empty()) return;
   FollowNodes();
-  box->world.SetGravity(ToBox(gravity));
+  for (auto* collider : colliders) Coat(*collider);
+  for (auto* body : bodies) Push(*body);
+  box->world.SetGravity(Bounded(gravity));
   box->world.Step(loop.fixedStep, 8, 3);
   MoveNodes();
-  Tell(Meetings());
+  Tell(FindMeetings());
 }
 
 /// Box2D reports nothing between two bodies that aren't dynamic, so triggers are looked for here.
-std::set<PhysicsWorld::Meeting> PhysicsWorld::Meetings() const {
-  std::set<Meeting> now;
-  auto meet = [&](Collider* one, Collider* other, bool isTrigger) {
+PhysicsWorld::Meetings PhysicsWorld::FindMeetings() {
+  Meetings now;
+  const auto meet = [&](b2Fixture& first, b2Fixture& second, bool isTrigger) {
+    Collider *one = ColliderOf(&first), *other = ColliderOf(&second);
     if (one->number > other->number) std::swap(one, other);
-    now.insert({one, other, isTrigger});
+    now.push_back({one, other, isTrigger});
   };
-  for (auto* contact = box->world.GetContactList(); contact; contact = contact->GetNext())
-    if (contact->IsTouching() && !contact->GetFixtureA()->IsSensor() &&
-        !contact->GetFixtureB()->IsSensor())
-      meet(ColliderOf(contact->GetFixtureA()), ColliderOf(contact->GetFixtureB()), false);
-  for (auto* trigger : colliders) {
-    if (!trigger->isTrigger || !trigger->fixture) continue;
-    for (auto* other : colliders) {
-      if (!other->fixture || other == trigger) continue;
-      auto *one = trigger->fixture, *two = other->fixture;
-      if (one->GetBody() == two->GetBody() || !MayMeet(*trigger, *other)) continue;
-      if (b2TestOverlap(one->GetShape(), 0, two->GetShape(), 0, one->GetBody()->GetTransform(),
-                        two->GetBody()->GetTransform()))
-        meet(trigger, other, true);
-    }
+  for (auto* contact = box->world.GetContactList(); contact; contact = contact->GetNext()) {
+    auto *one = contact->GetFixtureA(), *other = contact->GetFixtureB();
+    if (contact->IsTouching() && !one->IsSensor() && !other->IsSensor()) meet(*one, *other, false);
   }
+  for (auto* collider : colliders) {
+    b2Fixture* trigger = collider->fixture;
+    if (!trigger || !trigger->IsSensor()) continue;
+    ForAllAround(*trigger, [&](b2Fixture& other) {
+      b2Body &one = *trigger->GetBody(), &two = *other.GetBody();
+      if (&one != &two && MayMeet(*collider, *ColliderOf(&other)) &&
+          b2TestOverlap(trigger->GetShape(), 0, other.GetShape(), 0, one.GetTransform(),
+                        two.GetTransform()))
+        meet(*trigger, other, true);
+    });
+  }
+  std::sort(now.begin(), now.end());
+  const auto isSame = [](const Meeting& one, const Meeting& other) { return !(one < other); };
+  now.erase(std::unique(now.begin(), now.end(), isSame), now.end());  // two triggers, for one
   return now;
+}
+
+/// Who goes while it touches something is spoken of once more, after the next step.
+void PhysicsWorld::KeepForExits(const Collider& collider) {
+  const auto isHere = [&](auto& met) { return met.one == &collider || met.other == &collider; };
+  if (std::ranges::none_of(meetings, isHere)) return;
+  leaving.push_back(collider.node.weak_from_this().lock());
+  for (auto* component : collider.node.FindAll<Component>())
+    leaving.push_back(component->weak_from_this().lock());
 }
 
 namespace {
 
 template <class Listener>
 void TellSide(Collider& side, Collider& other, void (Listener::*what)(Collider&)) {
+  if (!side.Alive()) return;
   std::vector<Listener*> listeners = side.node.FindAll<Listener>();
   auto* body = side.node.FindAbove<Body>();
   if (body && &body->node != &side.node)
     std::ranges::copy(body->node.FindAll<Listener>(), std::back_inserter(listeners));
-  for (auto* listener : listeners)
-    if (side.Alive()) loop.Call([&] { (listener->*what)(other); });
+  for (auto* listener : listeners) loop.Call([&] { (listener->*what)(other); });
 }
 
 template <class Listener>
@@ -394,18 +512,23 @@ void TellBoth(Collider& one, Collider& other, void (Listener::*what)(Collider&))
 
 }  // namespace
 
-void PhysicsWorld::Tell(const std::set<Meeting>& now) {
+void PhysicsWorld::Tell(Meetings now) {
+  const auto kept = std::exchange(leaving, {});
   const auto before = std::exchange(meetings, now);
-  for (auto& [one, other, isTrigger] : before)
-    if (!now.contains({one, other, isTrigger})) {
-      if (isTrigger)
-        TellBoth(*one, *other, &ITrigger::OnTriggerExit);
-      else
-        TellBoth(*one, *other, &IContact::OnContactExit);
-    }
+  const auto isIn = [](const Meetings& list, const Meeting& meeting) {
+    return std::binary_search(list.begin(), list.end(), meeting);
+  };
+  for (auto& meeting : before) {
+    if (isIn(now, meeting)) continue;
+    const auto& [one, other, isTrigger] = meeting;
+    if (isTrigger)
+      TellBoth(*one, *other, &ITrigger::OnTriggerExit);
+    else
+      TellBoth(*one, *other, &IContact::OnContactExit);
+  }
   for (auto& meeting : now) {
     const auto& [one, other, isTrigger] = meeting;
-    const bool stays = before.contains(meeting);
+    const bool stays = isIn(before, meeting);
     if (isTrigger)
       TellBoth(*one, *other, stays ? &ITrigger::OnTriggerStay : &ITrigger::OnTriggerEnter);
     else
@@ -413,16 +536,18 @@ void PhysicsWorld::Tell(const std::set<Meeting>& now) {
   }
 }
 
-Collider* PhysicsWorld::ColliderAt(Vector2 point) const {
+Collider* PhysicsWorld::ColliderAt(Vector2 point) {
+  FollowNodes();
   Collider* front = nullptr;
   for (auto* collider : colliders)
-    if (collider->Covers(point) &&
+    if (collider->fixture && collider->fixture->TestPoint(ToBox(point)) &&
         (!front || collider->node.WorldPosition().z <= front->node.WorldPosition().z))
       front = collider;
   return front;
 }
 
-std::vector<RayHit> PhysicsWorld::Cast(Vector2 from, Vector2 direction, float distance) const {
+std::vector<RayHit> PhysicsWorld::Cast(Vector2 from, Vector2 direction, float distance) {
+  FollowNodes();
   std::vector<RayHit> hits;
   const float length = direction.Length();
   if (length == 0) return hits;

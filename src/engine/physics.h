@@ -3,7 +3,6 @@
 // canvas.
 #pragma once
 
-#include <bitset>
 #include <set>
 
 #include "engine/node.h"
@@ -19,10 +18,12 @@ class PhysicsWorld;
 /// Static ones stand, kinematic ones go where they are told, dynamic ones fall.
 enum class BodyKind { Static, Kinematic, Dynamic };
 
-/// Moves its node. It weighs 1, whatever its size. Colliders at its node and below are its shape.
+/// Moves its node. It weighs 1, whatever its size. Colliders at its node and below are its shape
+/// and go off with it. While a node above is scaled to nothing, it waits.
 class Body : public Component {
  public:
   float gravityScale = 1;
+  float damping = 0;  // how fast it slows down by itself: at 1, to a third in a second
   bool freezesX = false, freezesY = false, freezesRotation = false;
 
   explicit Body(BodyKind kind = BodyKind::Dynamic) : kind(kind) {}
@@ -43,9 +44,11 @@ class Body : public Component {
   void OnDisable() override;
 
  private:
+  friend class Collider;
   friend class PhysicsWorld;
   BodyKind kind;
   b2Body* body = nullptr;
+  bool isWeighed = false;
   Vector2 velocity, force;  // to go on with when it comes on
   float angularVelocity = 0, torque = 0;
 };
@@ -64,7 +67,8 @@ class SmoothMotion : public Component {
   Quaternion rotation;
 };
 
-/// What bodies and rays meet. Without a body above, it stands.
+/// What bodies and rays meet. Without a body above, it stands. It is off while it is as good as
+/// flat: thinner than a hundredth in the world.
 class Collider : public Component {
  public:
   /// Reports what comes into it instead of pushing it away.
@@ -73,14 +77,14 @@ class Collider : public Component {
   float bounce = 0;      // 1 gives back all speed; of two that touch, the higher one counts
 
   static constexpr size_t mostCorners = 8;
-  /// Convex, counter-clockwise, around its node; one point with a radius is a circle.
+  /// All that lies between these corners, around its node; one with a radius is a circle.
   explicit Collider(std::vector<Vector2> corners, float radius = 0);
   explicit Collider(Size box, Vector2 middle = {});
   explicit Collider(float radius, Vector2 middle = {}) : Collider(std::vector{middle}, radius) {}
 
   /// These two never touch.
   void Ignore(Collider& other);
-  bool Covers(Vector2 worldPoint) const;
+  bool Covers(Vector2 worldPoint);
 
   void OnEnable() override;
   void OnDisable() override;
@@ -93,20 +97,25 @@ class Collider : public Component {
   std::vector<Vector2> corners;
   float radius;
   Body* owner = nullptr;
-  b2Body* own = nullptr;  // where no body is above
-  b2Fixture* fixture = nullptr;
-  std::vector<Vector2> placed;  // its corners, as the body sees them
-  std::set<const Collider*> ignored;
+  b2Body* own = nullptr;         // where no body is above
+  b2Fixture* fixture = nullptr;  // none while it is off
+  std::vector<Vector2> placed;   // its corners, as the body sees them
+  bool isBeyondMeasure = false;
+  std::set<size_t> ignored;  // by their numbers
 };
 
 // Components beside a collider, or at its body, that want to hear of what it meets. Both sides are
-// told, after the step, so that a handler may change or destroy whatever it likes.
+// told, after the step, so that a handler may change or destroy whatever it likes. Who was
+// destroyed is still named in its last exit, with the components beside it.
+
+/// Bodies that push each other, or something that stands.
 struct IContact {
   virtual void OnContactEnter(Collider& /*other*/) {}
   virtual void OnContactStay(Collider& /*other*/) {}
   virtual void OnContactExit(Collider& /*other*/) {}
 };
-/// At least one of the two is a trigger. How the nodes move doesn't matter.
+/// At least one of the two is a trigger. How the nodes move doesn't matter, and the other may stand
+/// or be a trigger, too: where only bodies count, ask for `other.node.FindAbove<Body>()`.
 struct ITrigger {
   virtual void OnTriggerEnter(Collider& /*other*/) {}
   virtual void OnTriggerStay(Collider& /*other*/) {}
@@ -128,10 +137,13 @@ class PhysicsWorld {
   ~PhysicsWorld();
   /// Nodes of these two layers don't touch.
   void IgnoreLayers(int one, int other, bool ignores = true);
+
+  // Both of these see the nodes as they are now, also those that were just made.
+
   /// The front-most one there: the nearest to the camera, then the newest.
-  Collider* ColliderAt(Vector2 worldPoint) const;
+  Collider* ColliderAt(Vector2 worldPoint);
   /// What a ray meets, the nearest first. The direction needs no particular length.
-  std::vector<RayHit> Cast(Vector2 from, Vector2 direction, float distance = 1e5f) const;
+  std::vector<RayHit> Cast(Vector2 from, Vector2 direction, float distance = 1e5f);
   void Step();
 
  private:
@@ -142,24 +154,30 @@ class PhysicsWorld {
     bool isTrigger;
     bool operator<(const Meeting& by) const;
   };
+  using Meetings = std::vector<Meeting>;  // in order
 
   b2Body* AddBody(Component& owner, BodyKind kind);
-  void RemoveBody(b2Body* body);
   void FollowNodes();
-  void MoveNodes();
+  void Follow(b2Body& body);
   void Shape(Collider& collider);
+  static std::vector<Vector2> Place(const Collider& collider, const b2Body& body);
+  static void Strip(Collider& collider);
   static void Coat(const Collider& collider);
-  void Weigh(Body& body);
+  static void Weigh(Body& body);
+  void Push(Body& body);
+  void MoveNodes();
   bool MayMeet(const Collider& one, const Collider& other) const;
-  std::set<Meeting> Meetings() const;
-  void Tell(const std::set<Meeting>& now);
+  Meetings FindMeetings();
+  void Tell(Meetings now);
+  void KeepForExits(const Collider& collider);
 
   struct Box;
   std::unique_ptr<Box> box;
   std::vector<Body*> bodies;
   std::vector<Collider*> colliders;
-  std::set<Meeting> meetings;
-  std::bitset<32 * 32> ignoredLayers;
+  Meetings meetings;
+  std::vector<std::shared_ptr<const Living>> leaving;  // what the next exits speak of
+  std::set<std::pair<int, int>> ignoredLayers;
 };
 
 }  // namespace engine

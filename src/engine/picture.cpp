@@ -1,10 +1,17 @@
 #include "engine/picture.h"
 
 #include "engine/painter.h"
+#include "engine/widgets.h"
 
 namespace engine {
 
+Size Picture::GetSize() const {
+  const auto* widget = size == Size() ? node.Find<Widget>() : nullptr;
+  return widget ? widget->GetSize() : size;
+}
+
 bool Picture::Covers(Vector2 point) const {
+  const Size size = GetSize();
   return std::abs(point.x) <= size.width / 2 && std::abs(point.y) <= size.height / 2;
 }
 
@@ -33,6 +40,7 @@ void SpriteRenderer::Draw(Painter& paint) {
 
 Size Picture::WorldSize() const {
   const Vector3 scale = node.WorldScale();
+  const Size size = GetSize();
   return {size.width * scale.x / perWorldUnit, size.height * scale.y / perWorldUnit};
 }
 

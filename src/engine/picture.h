@@ -15,9 +15,11 @@ class Picture : public Component {
 
   /// What touches land on and what `WorldSize` tells, around the node.
   Size size;
+  /// That, or without one the size of its widget.
+  Size GetSize() const;
   Color tint{1, 1, 1};  // multiplies all that it draws
-  /// From the lowest layer, then the lowest order, then from far to near, then as in the tree.
-  int layer = 0, order = 0;
+  /// Within its group the lowest is drawn first, then from far to near, then as in the tree.
+  int order = 0;
   bool isTouchable = false;
   bool isOneSided = false;  // nobody sees it from behind
 
@@ -53,30 +55,36 @@ class SpriteRenderer : public Picture {
 /// Draws with a function, for scenery that nobody asks anything: `node.Add<Drawing>(Meadow);`
 class Drawing : public Picture {
  public:
-  explicit Drawing(std::function<void(Painter&)> draw) : draw(std::move(draw)) {}
-  void Draw(Painter& paint) override { draw(paint); }
+  explicit Drawing(std::function<void(Painter&)> draw)
+      : draw([draw = std::move(draw)](Painter& paint, Size) { draw(paint); }) {}
+  /// This one is told how large it is.
+  explicit Drawing(std::function<void(Painter&, Size)> draw) : draw(std::move(draw)) {}
+  void Draw(Painter& paint) override { draw(paint, GetSize()); }
 
  private:
-  std::function<void(Painter&)> draw;
+  std::function<void(Painter&, Size)> draw;
 };
 
-/// Catches touches and shows nothing: all that nothing in front of it takes, if it has no size.
+/// Catches touches and shows nothing. Without a size, its own or its widget's, it takes all that
+/// nothing in front of it takes.
 class TouchArea : public Picture {
  public:
   TouchArea() { isTouchable = true; }
   void Draw(Painter&) override {}
-  bool Covers(Vector2 point) const override { return size == Size() || Picture::Covers(point); }
+  bool Covers(Vector2 point) const override {
+    return GetSize() == Size() || Picture::Covers(point);
+  }
 };
 
-/// Fades and locks all that is at its node and below, and keeps it together among the others.
+/// All that is at its node and below is one thing among the others: nothing comes between, and it
+/// fades as one.
 class Group : public Component {
  public:
+  int order = 0;  // as a picture's
   float alpha = 1;
   bool isInteractable = true;  // what is below hears of touches
   bool isTouchable = true;     // touches land on what is below, and not behind it
   bool clips = false;          // nothing below is seen or touched outside of its widget
-  /// With these, all below is drawn in one go, where a picture with them would be.
-  std::optional<int> layer, order;
 };
 
 }  // namespace engine

@@ -3,10 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "engine/application.h"
+#include "engine/canvas.h"
 #include "engine/choices.h"
-#include "engine/layout.h"
 #include "engine/random.h"
 #include "engine/rehearsal.h"
+#include "engine/scroll_area.h"
 #include "engine/widgets.h"
 
 namespace engine {
@@ -223,14 +224,10 @@ TEST(PointersTest, ALockedGroupKeepsItsTouches) {
 
 TEST(PointersTest, AListOfButtonsGlidesStopsAndLetsThemRise) {
   Rehearsal rehearsal({.build = [](Scene& scene) {
-    Node& canvas = scene.AddChild();
-    canvas.Add<Canvas>();
-    Node& list = AddArea(canvas, "list", {}, {400, 600});
-    list.Add<Widget>().sizeDelta = {400, 600};
-    Node& content = list.AddChild("content");
-    content.Add<Widget>().sizeDelta = {400, 6000};
-    list.Add<ScrollArea>().content = content.Find<Widget>();
-    AddArea(content, "button", {}, {400, 6000}).Add<Button>();
+    Widget& window = AddWidget(AddCanvas(scene, "canvas", 0), "list", {400, 600});
+    Node& button = AddWidget(AddScrollArea<Column>(window).node, "button", {400, 6000}).node;
+    button.Add<TouchArea>();
+    button.Add<Button>();
   }});
   auto& list = rehearsal.Get<ScrollArea>();
   auto& button = rehearsal.Get<Button>();

@@ -46,6 +46,8 @@ class Random {
   std::deque<double> scripted;
 };
 inline Random random;
+/// For what there is more of on a wide screen. So `random` draws the same numbers at every shape.
+inline Random randomScenery;
 
 /// Smooth and always the same for the same place, from 0 to 1.
 float Noise(float x, float y);

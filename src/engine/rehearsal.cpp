@@ -25,6 +25,7 @@ Rehearsal::Rehearsal(SceneSetup setup, int seed) {
   input.Reset();
   pointers = Pointers();
   random.Seed(seed);
+  randomScenery.Seed(seed);
   OnLog().Add(ear.get(), [this](const LogEntry& entry) { log.push_back(entry); });
   SceneSetup above = applicationSetup();
   above.isApplication = true;
@@ -48,7 +49,7 @@ Rehearsal::~Rehearsal() {
 }
 
 Node& Rehearsal::Find(std::string_view name) const {
-  std::vector<Node*> nodes{&scene->root};
+  std::vector<Node*> nodes{&GetScene().root};
   for (size_t i = 0; i < nodes.size(); i++) {
     if (nodes[i]->name == name) return *nodes[i];
     std::ranges::copy(nodes[i]->Children(), std::back_inserter(nodes));
@@ -57,7 +58,10 @@ Node& Rehearsal::Find(std::string_view name) const {
 }
 
 void Rehearsal::Frames(int count) {
-  while (count-- > 0) loop.Frame(frame);
+  while (count-- > 0) {
+    loop.Frame(frame);
+    if (onFrame) onFrame();
+  }
 }
 
 void Rehearsal::Seconds(double seconds) { Frames(std::lround(seconds / frame)); }

@@ -25,17 +25,20 @@ class Rehearsal {
   ~Rehearsal();
   Rehearsal(const Rehearsal&) = delete;
 
-  Scene& GetScene() const { return *scene; }
+  /// The one that it opened, or the newest once that has closed.
+  Scene& GetScene() const { return scene ? *scene : *Scene::Active(); }
   /// The node of this name, wherever it is in the scene.
   Node& Find(std::string_view name) const;
   /// Its component, or without a name the first of this class in the scene.
   template <class T>
   T& Get(std::string_view name = "") const {
-    T* found = (name.empty() ? scene->root : Find(name)).FindBelow<T>(true);
+    T* found = (name.empty() ? GetScene().root : Find(name)).FindBelow<T>(true);
     if (!found) throw ArgumentException("The scene has no " + ShortName(typeid(T)));
     return *found;
   }
 
+  /// Called after each frame. What it throws leaves whoever plays in the middle of it.
+  std::function<void()> onFrame;
   void Frames(int count);
   void Seconds(double seconds);
   /// False if it hasn't come true within so many seconds.
@@ -43,7 +46,8 @@ class Rehearsal {
 
   /// Where a node is on the screen, in pixels from the lower left corner.
   Vector2 PixelOf(const Node& node) const;
-  void Tap(std::string_view node) { Tap(PixelOf(Find(node))); }
+  void Tap(std::string_view node) { Tap(Find(node)); }
+  void Tap(const Node& node) { Tap(PixelOf(node)); }
   void Tap(Vector2 pixel);
   void Drag(Vector2 from, Vector2 to, double seconds = .3);
 

@@ -11,7 +11,7 @@
 namespace engine {
 namespace {
 
-const SoundClip beep({"beep", .5, .2, false, {{{{1, 1, .1}}, 1, .2, "A4", .01, .1}}});
+const SoundClip beep({.name = "beep", .parts = {{{{1, 1, 1}}, "A4", 1, .01, .01}}});
 
 struct Busy : Component {
   void Start() override {

@@ -4,10 +4,10 @@
 
 namespace engine {
 
-const std::string& GetResource(const std::string& path) {
+std::string_view GetResource(std::string_view path) {
   for (auto& resource : Resources())
-    if (resource.path == path) return resource.text;
-  throw FileNotFoundException("The program ships no " + path);
+    if (resource.path == path) return resource.bytes;
+  throw FileNotFoundException("The program ships no " + std::string(path));
 }
 
 }  // namespace engine

@@ -6,7 +6,9 @@
 namespace engine {
 
 Scene::Scene(SceneSetup setup)
-    : setup(std::move(setup)), physics(std::make_unique<PhysicsWorld>()) {}
+    : staysOpen(setup.isApplication),
+      setup(std::move(setup)),
+      physics(std::make_unique<PhysicsWorld>()) {}
 
 Scene::~Scene() = default;
 
@@ -46,25 +48,34 @@ void Scene::OpenNow(LoadMode mode) {
   scene = std::static_pointer_cast<Scene>(shared_from_this());
   top->scene = scene;
   container.scene = this;
-  // A scene that can't open replaces none. Single leaves only the application's above it.
-  for (auto& above : setup.under)
-    if (!above || (mode == LoadMode::Single && !above->setup.isApplication))
-      throw InvalidOperationException("The scene above has closed");
-  if (mode == LoadMode::Single)
-    for (auto& other : std::vector(open))
-      if (other->alive && !other->setup.isApplication) other->CloseNow();
-  PutTogether();
+  const auto replaced = ReplacedBy(mode);
+  try {
+    for (auto& above : setup.under)
+      if (!above || std::ranges::find(replaced, Keep(above.Get())) != replaced.end())
+        throw InvalidOperationException("The scene above has closed");
+    PutTogether();
+  } catch (...) {
+    CloseNow();
+    throw;
+  }
+  for (auto& other : replaced) other->CloseNow();
   open.push_back(scene.lock());
   if (setup.isApplication) application = *this;
   WakeFrom(0);
   if (!setup.isApplication) Guarded([&] { onLoaded(*this, mode); });
-  for (auto* service : container.All<IInitialize>(nullptr, false))
-    Guarded([&] { service->Initialize(); });
-  ticking = container.All<ITick>(nullptr, false);
-  disposing = container.All<IDispose>(nullptr, false);
-  lateDisposing = container.All<ILateDispose>(nullptr, false);
+  for (auto* service : initializing) Guarded([&] { service->Initialize(); });
 }
 
+std::vector<std::shared_ptr<Scene>> Scene::ReplacedBy(LoadMode mode) const {
+  std::vector<std::shared_ptr<Scene>> replaced(open.rbegin(), open.rend());
+  std::erase_if(replaced, [&](auto& other) {
+    if (other->setup.isApplication) return true;
+    return mode != LoadMode::Single && !(setup.replaces && setup.replaces(*other));
+  });
+  return replaced;
+}
+
+/// All that can fail for want of something is done here.
 void Scene::PutTogether() {
   if (setup.under.empty() && application) setup.under.push_back(application);
   for (auto& above : setup.under)
@@ -74,27 +85,38 @@ void Scene::PutTogether() {
   if (setup.bindings) setup.bindings(container);
   building++;
   if (setup.build) setup.build(*this);
-  building--;
   if (setup.lateBindings) setup.lateBindings(container);
   container.MakeEager();
+  initializing = container.All<IInitialize>(nullptr, false);
+  ticking = container.All<ITick>(nullptr, false);
+  disposing = container.All<IDispose>(nullptr, false);
+  lateDisposing = container.All<ILateDispose>(nullptr, false);
+  InjectFrom(0);
+  building--;
+}
+
+void Scene::InjectFrom(size_t first) {
+  // Whatever is made for them may add more.
+  for (size_t i = first; i < components.size(); i++) container.Inject(*components[i]);
 }
 
 void Scene::WakeFrom(size_t first) {
   const std::vector added(components.begin() + first, components.end());
-  for (auto* component : added) container.Inject(*component);
   for (auto* component : added) component->WakeIfDue();
   for (auto* component : added) component->FollowSwitch();
 }
 
 void Scene::Adopt(std::shared_ptr<Object> object) {
   object->scene = scene;
+  if (gone.Requested()) object->gone.Cancel();
   objects.push_back(std::move(object));
 }
 
-void Scene::Grow(std::shared_ptr<Object> object, Component* component) {
+void Scene::Grow(const Node& at, std::shared_ptr<Object> object, Component* component) {
   if (!building)
     throw InvalidOperationException(
         "Nodes and components are added by scene functions and templates");
+  at.ThrowIfDestroyed();
   Adopt(std::move(object));
   if (component) components.push_back(component);
 }
@@ -108,56 +130,79 @@ Task<void> Scene::Close() {
 }
 
 void Scene::CloseAll() {
-  std::exchange(ending, CancellationSource()).Cancel();
+  ending.Cancel();
   loop.Call([] {
     while (!open.empty()) std::shared_ptr(open.back())->CloseNow();
   });
+  ending = {};
 }
 
+/// Also for one that failed to open.
 void Scene::CloseNow() {
   const auto self = scene.lock();
-  std::erase(open, self);
+  const bool wasOpen = std::erase(open, self) > 0;
+  if (active.Get() == this) active = {};
   gone.Cancel();
+  top->gone.Cancel();
   for (auto& object : std::vector(objects)) object->gone.Cancel();
   Flow::EndThoseOfTheGone();
   Flow::RunReady();  // their guards need the scene whole
-  for (auto* service : std::views::reverse(disposing)) Guarded([&] { service->Dispose(); });
-  for (auto* service : std::views::reverse(lateDisposing)) Guarded([&] { service->LateDispose(); });
+  if (wasOpen) {
+    for (auto* service : std::views::reverse(disposing)) Guarded([&] { service->Dispose(); });
+    for (auto* service : std::views::reverse(lateDisposing))
+      Guarded([&] { service->LateDispose(); });
+  }
   for (auto* component : components) component->Leave();
   for (auto& object : objects) object->alive = false;
   top->alive = false;
   alive = false;
-  if (!setup.isApplication) Guarded([&] { onClosed(*this); });
+  if (wasOpen && !setup.isApplication) Guarded([&] { onClosed(*this); });
 }
 
 void Scene::DestroyDoomed() {
+  for (auto& scene : open) scene->FreeDestroyed();
   // What a hook destroys goes with the next frame.
   std::vector<Node*> nodes;
+  auto doom = [&](Node& node) {
+    if (node.gone.Requested()) return;  // it came with its parent, too
+    node.gone.Cancel();
+    nodes.push_back(&node);
+  };
   for (auto& node : std::exchange(doomed, {}))
-    if (node) nodes.push_back(node.Get());
+    if (node) doom(*node);
   for (size_t i = 0; i < nodes.size(); i++)
-    std::ranges::copy(nodes[i]->children, std::back_inserter(nodes));
-  std::erase_if(nodes, [](auto* node) {  // some come with their parents, too
-    const bool twice = node->gone.Requested();
-    node->gone.Cancel();
-    return twice;
-  });
+    for (auto* child : std::vector(nodes[i]->children)) doom(*child);
+  if (nodes.empty()) return;
   for (auto* node : nodes)
     for (auto* component : node->components) component->gone.Cancel();
-  if (nodes.empty()) return;
   Flow::EndThoseOfTheGone();
   Flow::RunReady();  // their guards need the neighbours whole
   for (auto* node : nodes)
     for (auto* component : node->components) component->Leave();
+  std::set<Scene*> homes;
   for (auto* node : nodes) {
-    Scene& home = node->Home();
     for (auto* component : node->components) component->alive = false;
-    std::erase_if(home.components, [](auto* component) { return !component->Alive(); });
     node->Leave();
     node->alive = false;
-    if (home.setup.isApplication)
-      std::erase_if(home.objects, [](auto& object) { return !object->Alive(); });
+    homes.insert(&node->Home());
   }
+  for (auto* home : homes) home->ForgetDestroyed();
+}
+
+void Scene::ForgetDestroyed() {
+  auto isAlive = [](auto* thing) { return !LivingIn(*thing) || LivingIn(*thing)->Alive(); };
+  std::erase_if(components, std::not_fn(isAlive));
+  std::erase_if(ticking, std::not_fn(isAlive));
+  if (!staysOpen) return;
+  const auto gone = std::ranges::stable_partition(objects, &Object::Alive);
+  destroyed.emplace_back(std::move_iterator(gone.begin()), std::move_iterator(gone.end()));
+  objects.erase(gone.begin(), gone.end());
+}
+
+/// What went together refers to each other plainly, so it is also freed together.
+void Scene::FreeDestroyed() {
+  auto isFree = [&](auto& object) { return object.use_count() == 1 && !container.Binds(*object); };
+  std::erase_if(destroyed, [&](auto& together) { return std::ranges::all_of(together, isFree); });
 }
 
 // ---------------------------------------------------------------- running
@@ -191,6 +236,11 @@ void Scene::FollowSwitch(Node& top) {
 }
 
 // ---------------------------------------------------------------- finding
+
+bool Scene::IsUnder(const Scene& above) const {
+  const auto all = container.Ancestors();
+  return std::ranges::find(all, &above.container) != all.end();
+}
 
 std::vector<Scene*> Scene::All() {
   std::vector<Scene*> all;

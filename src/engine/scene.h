@@ -18,12 +18,13 @@ struct SceneSetup {
   std::function<void(Container&)> bindings = nullptr;  // the opener's
   std::function<void(Scene&)> build = nullptr;         // adds nodes, binds and wires them
   std::function<void(Container&)> lateBindings = nullptr;
-  /// It outlasts Single loads, is no scene of the list, and frees destroyed nodes early: whoever
-  /// holds one does so by Ref.
+  /// Which of the open ones it takes the place of, if it isn't loaded as Single.
+  std::function<bool(const Scene&)> replaces = nullptr;
+  /// It stays open, outlasts Single loads, and is no scene of the list.
   bool isApplication = false;
 };
 
-/// Single closes all other scenes first, but for the application's.
+/// Single replaces all other scenes, but for the application's.
 enum class LoadMode { Single = 0, Additive = 1 };
 
 /// A scene on its way.
@@ -35,7 +36,10 @@ struct SceneLoad {
   float Progress() const { return opened.Succeeded() ? 1 : allowActivation ? 0 : .9f; }
 };
 
-/// Scenes open and close at the end of a frame, never inside a callback.
+/// Scenes open and close at the end of a frame, one after the other, never inside a callback. A new
+/// one is put together first; then those close that it replaces, the newest first; then it wakes.
+/// So one that can't open leaves all others as they were, and what they store when they close can
+/// be read from Awake and Initialize on, not earlier.
 class Scene final : public Living {
   const std::shared_ptr<Node> top = Object::Make<Node>();
 
@@ -43,6 +47,10 @@ class Scene final : public Living {
   Container container;
   /// All nodes are below it.
   Node& root = *top;
+  /// For a scene function to set: what is destroyed is freed soon after, as soon as nobody holds
+  /// anything that went with it. Whoever is left behind refers to it by Ref. Other scenes keep it
+  /// until they close.
+  bool staysOpen = false;
 
   explicit Scene(SceneSetup setup);
   ~Scene() override;
@@ -59,6 +67,8 @@ class Scene final : public Living {
   const std::string& Name() const { return setup.name; }
   /// The scenes that its container hangs under, the application's among them.
   const std::vector<Ref<Scene>>& Above() const { return setup.under; }
+  /// Whether its container hangs under the other's, however far.
+  bool IsUnder(const Scene& above) const;
   PhysicsWorld& Physics() const { return *physics; }
   Node& AddChild(std::string name = "", Vector3 position = {}) {
     return root.AddChild(std::move(name), position);
@@ -105,13 +115,17 @@ class Scene final : public Living {
   static Task<void> Bring(std::shared_ptr<SceneLoad> load, SceneSetup setup, LoadMode mode);
 
   void OpenNow(LoadMode mode);
+  std::vector<std::shared_ptr<Scene>> ReplacedBy(LoadMode mode) const;
   void PutTogether();
   void CloseNow();
   void Adopt(std::shared_ptr<Object> object);
   /// For nodes and components: they only come while something is being built.
-  void Grow(std::shared_ptr<Object> object, Component* component = nullptr);
+  void Grow(const Node& at, std::shared_ptr<Object> object, Component* component = nullptr);
   /// First all are injected, then they wake: they may need each other in any order.
+  void InjectFrom(size_t first);
   void WakeFrom(size_t first);
+  void ForgetDestroyed();
+  void FreeDestroyed();
   static void FollowSwitch(Node& top);
 
   static inline std::vector<std::shared_ptr<Scene>> open;  // the application's, too
@@ -123,7 +137,10 @@ class Scene final : public Living {
   SceneSetup setup;
   const std::unique_ptr<PhysicsWorld> physics;
   std::vector<std::shared_ptr<Object>> objects;  // also destroyed ones: others may still read them
-  std::vector<Component*> components;            // those that live, in the order they were made
+  /// Those of a scene that stays open, by the frame in which they went.
+  std::vector<std::vector<std::shared_ptr<Object>>> destroyed;
+  std::vector<Component*> components;  // those that live, in the order they were made
+  std::vector<IInitialize*> initializing;
   std::vector<ITick*> ticking;
   std::vector<IDispose*> disposing;
   std::vector<ILateDispose*> lateDisposing;
@@ -141,7 +158,10 @@ auto& Instantiate(Template&& build, Node& parent) {
     scene.building++;
     return &build(parent);
   }();
-  if (!scene.building) scene.WakeFrom(first);  // otherwise whatever is around this one does
+  if (!scene.building) {  // otherwise whatever is around this one does it
+    scene.InjectFrom(first);
+    scene.WakeFrom(first);
+  }
   return *made;
 }
 

@@ -14,7 +14,10 @@ std::map<std::string, SceneCatalog::Build>& Builds() {
 
 }  // namespace
 
-void SceneCatalog::Add(std::string name, Build build) { Builds()[std::move(name)] = build; }
+void SceneCatalog::Add(std::string name, Build build) {
+  if (Builds().try_emplace(name, build).first->second != build)
+    throw ArgumentException("There are two scenes \"" + name + "\"");
+}
 
 SceneCatalog::Build SceneCatalog::Find(const std::string& name) {
   const auto found = Builds().find(name);

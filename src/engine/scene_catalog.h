@@ -11,6 +11,7 @@ class Scene;
 class SceneCatalog {
  public:
   using Build = void (*)(Scene&);
+  /// Throws an ArgumentException for another scene of the same name.
   static void Add(std::string name, Build build);
   /// Throws an ArgumentException for a name that no scene has.
   static Build Find(const std::string& name);

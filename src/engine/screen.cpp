@@ -10,7 +10,7 @@ namespace {
 
 /// Where something stands among all that is seen.
 struct Rank {
-  int layer = 0, order = 0;
+  int order = 0;
   float depth = 0;
   size_t turn = 0;  // in the tree
   auto operator<=>(const Rank&) const = default;
@@ -29,21 +29,18 @@ struct Walk {
   Matrix toClip = view.WorldToClip();
 
   struct Inherited {
-    Matrix world;
-    float alpha = 1;
-    bool isTouchable = true;
-    bool isOnCanvas = false;
     std::vector<Rank> groups;
-    std::optional<float> canvasDepth;
+    Matrix world;
+    std::vector<const Group*> faded;
+    bool isTouchable = true;
+    std::optional<float> canvasDepth;  // of all that is on it
     Part clip;
-    bool isClipped = false;
   };
 
   /// What of a part lies in that widget, too.
-  Part Clip(const Part& part, const Node& node, const Matrix& world) const {
-    const auto* widget = node.Find<Widget>();
-    const Vector2 middle = widget->Middle();
-    const Size half = widget->GetSize() * .5f;
+  Part Clip(const Part& part, const Widget& widget, const Matrix& world) const {
+    const Vector2 middle = widget.Middle();
+    const Size half = widget.GetSize() * .5f;
     auto seen = [&](float x, float y) {
       const Vector3 at = toClip.Apply(world.Apply({middle.x + x, middle.y + y, 0}));
       return Vector2{view.viewport.corner.x + (at.x + 1) / 2 * view.viewport.size.width,
@@ -62,25 +59,18 @@ struct Walk {
   }
 
   void Visit(const Node& node, Inherited from) {
-    if (!node.IsSwitchedOn()) return;
+    if (!node.IsSwitchedOn() || node.scale.x == 0 || node.scale.y == 0) return;
     from.world = from.world * Matrix::Placed(node.position, node.rotation, node.scale);
-    from.isOnCanvas |= node.Find<Canvas>() != nullptr;
     if (node.Find<Canvas>()) from.canvasDepth = Depth(from.world);
     const float depth = from.canvasDepth.value_or(Depth(from.world));
+    if (std::isnan(depth)) return;  // it is nowhere
     if (auto* group = node.Find<Group>(); group && group->IsOn()) {
-      from.alpha *= group->alpha;
+      from.groups.push_back({group->order, depth, seen.size()});
+      if (group->alpha < 1) from.faded.push_back(group);
       from.isTouchable &= group->isTouchable;
-      if (group->clips) from.clip = Clip(from.clip, node, from.world), from.isClipped = true;
-      if (group->layer) from.groups.clear();
-      if (group->layer || group->order)
-        from.groups.push_back(
-            {group->layer.value_or(0), group->order.value_or(0), depth, seen.size()});
+      if (auto* widget = node.Find<Widget>(); widget && group->clips)
+        from.clip = Clip(from.clip, *widget, from.world);
     }
-    if (from.isClipped)
-      if (auto* widget = node.Find<Widget>(); widget && widget->GetSize() != Size()) {
-        const Part seen = Clip(from.clip, node, from.world);
-        if (seen.size.width <= 0 || seen.size.height <= 0) return;
-      }
     if (!camera || camera->layers >> node.layer & 1)
       for (auto* picture : node.FindAll<Picture>())
         if (picture->IsOn()) Add(*picture, from, depth);
@@ -95,14 +85,14 @@ struct Walk {
 
   void Add(Picture& picture, const Inherited& from, float depth) {
     if (picture.isOneSided && IsBehind(from.world)) return;
-    const float unit = from.isOnCanvas ? 1 : 1 / Picture::perWorldUnit;
+    const float unit = from.canvasDepth ? 1 : 1 / Picture::perWorldUnit;
     auto* widget = picture.node.Find<Widget>();
     const Vector2 middle = widget ? widget->Middle() : Vector2();
     const Matrix drawn = Matrix::Placed(middle, {}, {unit, -unit, unit});
     auto path = from.groups;
-    path.push_back({picture.layer, picture.order, depth, seen.size()});
+    path.push_back({picture.order, depth, seen.size()});
     seen.push_back({std::move(path),
-                    {&picture, toClip * from.world * drawn, from.alpha,
+                    {&picture, toClip * from.world * drawn, from.faded,
                      from.isTouchable && picture.isTouchable, view.viewport, from.clip}});
   }
 };
@@ -117,33 +107,73 @@ std::optional<Vector2> PointOn(const Matrix& toClip, Vector2 clip) {
                   c[3][1] - clip.y * c[3][3]};
   const Vector3 point = x.Cross(y);
   if (point.z == 0) return {};
-  return Vector2{point.x / point.z, point.y / point.z};
+  const Vector2 at{point.x / point.z, point.y / point.z};
+  const bool isInFront = c[0][3] * at.x + c[1][3] * at.y + c[3][3] > 0;
+  return isInFront ? std::optional(at) : std::nullopt;
+}
+
+/// From the back to the front: what covers a change of scenes lives in the application's.
+std::vector<Scene*> AllScenes() {
+  auto scenes = Scene::All();
+  if (auto* application = Scene::Application()) scenes.push_back(application);
+  return scenes;
+}
+
+/// Those in one group follow each other; `depth` groups around them are on their way.
+void DrawSights(Painter& paint, Size pixels, std::span<const Sight> sights, size_t depth = 0) {
+  const auto corner = [&](const Part& part) {
+    return Vector2{part.corner.x * pixels.width, part.corner.y * pixels.height};
+  };
+  const auto size = [&](const Part& part) {
+    return Size{part.size.width * pixels.width, part.size.height * pixels.height};
+  };
+  while (!sights.empty()) {
+    const Sight& first = sights.front();
+    if (first.faded.size() > depth) {
+      const Group* group = first.faded[depth];
+      const auto end = std::ranges::find_if_not(sights, [&](const Sight& sight) {
+        return sight.faded.size() > depth && sight.faded[depth] == group;
+      });
+      const auto own = sights.first(end - sights.begin());
+      paint.Fade(group->alpha, [&] { DrawSights(paint, pixels, own, depth + 1); });
+      sights = sights.subspan(own.size());
+      continue;
+    }
+    paint.SetViewport(corner(first.viewport), size(first.viewport));
+    paint.SetClip(corner(first.clip), size(first.clip));
+    const auto tint = paint.Tint(first.picture->tint);
+    const auto place = paint.Transform(first.toClip);
+    Guarded([&] { first.picture->Draw(paint); });
+    sights = sights.subspan(1);
+  }
 }
 
 }  // namespace
 
 void Screen::Arrange() const {
-  for (auto* canvas : Scene::FindAll<Canvas>()) {
-    canvas->Place();
-    for (auto* widget : canvas->node.FindAllBelow<Widget>()) {
-      widget->Place();
-      if (auto* layout = widget->node.Find<Layout>()) layout->Arrange();
+  for (auto* scene : AllScenes())
+    for (auto* canvas : scene->root.FindAllBelow<Canvas>()) {
+      canvas->Place();
+      for (auto* widget : canvas->node.FindAllBelow<Widget>()) {
+        widget->Place();
+        if (auto* layout = widget->node.Find<Layout>()) layout->Arrange();
+      }
     }
-  }
 }
 
 std::vector<Sight> Screen::Sights() const {
   std::vector<Sight> sights;
-  auto look = [&](const View& view, const Camera* camera) {
+  const auto look = [&](const View& view, const Camera* camera, const std::vector<Scene*>& scenes) {
     std::vector<Seen> seen;
     Walk walk{view, camera, seen};
-    for (auto* scene : Scene::All()) walk.Visit(scene->root, {.groups = {{0, 0, 0, seen.size()}}});
+    for (auto* scene : scenes) walk.Visit(scene->root, {.groups = {{0, 0, seen.size()}}});
     std::ranges::sort(seen, {}, &Seen::path);
-    for (auto& one : seen) sights.push_back(one.sight);
+    for (auto& one : seen) sights.push_back(std::move(one.sight));
   };
   const auto cameras = Camera::All();
-  for (auto* camera : cameras) look(camera->GetView(), camera);
-  if (cameras.empty()) look(View(), nullptr);
+  for (auto* camera : cameras) look(camera->GetView(), camera, Scene::All());
+  if (cameras.empty()) look(View(), nullptr, Scene::All());
+  if (auto* application = Scene::Application()) look(Camera::MainView(), nullptr, {application});
   return sights;
 }
 
@@ -168,18 +198,7 @@ Node* Screen::Under(Vector2 pixel) const {
 void Screen::Draw() {
   if (!painter) return;
   painter->Begin(pixels, Camera::Main() ? Camera::Main()->background.value_or(Color()) : Color());
-  for (auto& sight : Sights()) {
-    const auto& [corner, size] = sight.viewport;
-    painter->SetViewport({corner.x * pixels.width, corner.y * pixels.height},
-                         {size.width * pixels.width, size.height * pixels.height});
-    painter->SetClip(
-        {sight.clip.corner.x * pixels.width, sight.clip.corner.y * pixels.height},
-        {sight.clip.size.width * pixels.width, sight.clip.size.height * pixels.height});
-    painter->SetAlpha(sight.alpha);
-    auto tint = painter->Tint(sight.picture->tint);
-    auto place = painter->Transform(sight.toClip);
-    Guarded([&] { sight.picture->Draw(*painter); });
-  }
+  DrawSights(*painter, pixels, Sights());
   hasChanged = painter->End();
 }
 

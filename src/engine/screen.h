@@ -9,8 +9,8 @@ namespace engine {
 /// A picture, as a camera sees it.
 struct Sight {
   Picture* picture;
-  Matrix toClip;  // from the units in which it is drawn
-  float alpha;
+  Matrix toClip;                    // from the units in which it is drawn
+  std::vector<const Group*> faded;  // those around it that are partly seen, the outermost first
   bool isTouchable;
   Part viewport;
   Part clip;  // of the screen: nothing shows outside

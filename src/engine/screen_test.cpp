@@ -70,6 +70,44 @@ TEST_F(Screens, TheFrontMostCatchesTheTouch) {
     EXPECT_EQ(Under(View().WorldToScreen(place).Flat()), name) << place.x << " " << place.y;
 }
 
+TEST_F(Screens, OrderFollowsSceneGroupsAndPicture) {
+  const auto order = [] {
+    std::string names;
+    for (auto& sight : screen.Sights()) names += sight.picture->node.name + " ";
+    return names;
+  };
+  const auto add = [](Node& parent, std::string name, int order) -> Node& {
+    Node& node = parent.AddChild(std::move(name));
+    node.Add<Area>(Size{72, 72}, order);
+    return node;
+  };
+  Scene::Open({.build =
+                   [&](Scene& scene) {
+                     add(scene.root, "curtain", -9);
+                     scene.AddChild("canvas").Add<Canvas>();
+                   },
+               .isApplication = true});
+  Open([&](Scene& scene) {
+    Node& eye = scene.AddChild("eye", {0, 0, -10});
+    eye.Add<Camera>();
+    eye.rotation = Quaternion::Euler(0, 30, 0);
+    Node& outer = add(scene.root, "outer", 0);
+    outer.Add<Group>().order = 1;
+    Node& inner = add(outer, "inner", 9);
+    inner.Add<Group>().order = -1;
+    add(inner, "low", -9);
+    add(scene.root, "beside", 0);
+    Node& canvas = scene.AddChild("canvas");
+    canvas.Add<Canvas>();
+    canvas.Add<Group>().order = 2;
+    for (float x : {300, -300, 0}) add(canvas, std::to_string(int(x)), 0).position.x = x;
+  });
+  Open([&](Scene& scene) { add(scene.root, "later", -99); });
+  EXPECT_EQ(order(), "beside low inner outer 300 -300 0 later curtain ");
+  EXPECT_EQ(Under(Camera::MainView().WorldToScreen({}).Flat()), "curtain");
+  Scene::Application()->Close();
+}
+
 TEST_F(Screens, AWorldInPerspectiveStandsBehindTheFlatOne) {
   Open([](Scene& scene) {
     scene.AddChild("eye", {0, 0, -10}).Add<Camera>().layers = ~2u;
@@ -86,6 +124,9 @@ TEST_F(Screens, AWorldInPerspectiveStandsBehindTheFlatOne) {
       wall.rotation = Quaternion::Euler(0, isTurned ? -90 : 90, 0);
       wall.Add<Area>(Size{720, 720}, isTurned).isOneSided = true;
     }
+    Node& behind = world.AddChild("behind the camera", {45, 0, 0});
+    behind.rotation = Quaternion::Euler(0, 90, 0);
+    behind.Add<Area>(Size{720, 720}, 9);
     Node& canvas = scene.AddChild("canvas");
     canvas.Add<Canvas>();
     canvas.AddChild("button", {400, 0}).Add<Area>(Size{80, 80});

@@ -22,7 +22,7 @@ void Sound::Play() {
   Stop();
   position = 0;
   if (!clip) return;
-  samples = clip->GetSamples();
+  played = *clip;
   state = State::Playing;
   soundDevice.Add(*this);
 }
@@ -45,14 +45,15 @@ void Sound::UnPause() {
 }
 
 void Sound::SetPosition(size_t sample) {
-  position = samples ? std::min(sample, samples->size()) : 0;
+  position = std::min(sample, played.Length());
   if (!voice) return;
   soundDevice.TakeVoice(*this);
   soundDevice.GiveVoice(*this);
 }
 
 void Sound::Advance(double seconds) {
-  const double length = samples->size();
+  if (isBeingMade) return;
+  const double length = played.Length();
   position += seconds * SoundClip::frequency * std::max(pitch, 0.f);
   if (position < length) return;
   if (loop && length > 0) {
@@ -128,6 +129,10 @@ void SoundDevice::PlayOnce(const SoundClip& clip, float volume) {
 
 void SoundDevice::Advance(double seconds) {
   time += seconds;
+  if (context) {
+    MakeNext();
+    ForgetOld();
+  }
   for (auto* sound : playing) sound->voice ? Adjust(*sound) : GiveVoice(*sound);
   Render(seconds);
   EndVoices(seconds);
@@ -154,7 +159,13 @@ void SoundDevice::Remove(Sound& sound) {
 }
 
 void SoundDevice::GiveVoice(Sound& sound) {
-  if (!context || sound.Position() >= sound.samples->size()) return;
+  sound.isBeingMade = false;
+  if (!context || sound.Position() >= sound.played.Length()) return;
+  const unsigned buffer = BufferOf(sound.played);
+  if (!buffer) {
+    sound.isBeingMade = true;
+    return;
+  }
   if (std::ranges::count_if(playing, [](auto* one) { return one->voice; }) >= mostVoices) {
     Sound& least = **std::ranges::max_element(
         playing, {}, [](auto* one) { return one->voice ? one->priority : INT_MIN; });
@@ -168,7 +179,7 @@ void SoundDevice::GiveVoice(Sound& sound) {
     return;
   }
   alSourcei(sound.voice, AL_SOURCE_RELATIVE, AL_TRUE);
-  alSourcei(sound.voice, AL_BUFFER, BufferOf(sound));
+  alSourcei(sound.voice, AL_BUFFER, buffer);
   alSourcei(sound.voice, AL_SAMPLE_OFFSET, sound.Position());  // in mid-sound the device fades in
   Adjust(sound);
   alSourcePlay(sound.voice);
@@ -199,14 +210,55 @@ void SoundDevice::Adjust(const Sound& sound) {
   alSourcei(sound.voice, AL_LOOPING, sound.loop);
 }
 
-unsigned SoundDevice::BufferOf(const Sound& sound) {
-  for (auto& [samples, buffer] : buffers)
-    if (samples == sound.samples) return buffer;
+// ---------------------------------------------------------------- what the clips sound like
+
+namespace {
+
+/// On any thread.
+unsigned MakeBuffer(const SoundClip& clip) {
+  const SoundClip::Samples samples = clip.MakeSamples();
   unsigned buffer = 0;
   alGenBuffers(1, &buffer);
-  alBufferData(buffer, AL_FORMAT_MONO16, sound.samples->data(), sound.samples->size() * 2,
-               SoundClip::frequency);
-  return buffers.emplace_back(sound.samples, buffer).second;
+  alBufferData(buffer, AL_FORMAT_MONO16, samples.data(), samples.size() * 2, SoundClip::frequency);
+  return buffer;
+}
+
+}  // namespace
+
+void SoundDevice::Prepare(const SoundClip& clip) {
+  if (context) BufferOf(clip);
+}
+
+unsigned SoundDevice::BufferOf(const SoundClip& clip) {
+  auto found = std::ranges::find(buffers, clip, &Buffer::clip);
+  if (found == buffers.end()) found = buffers.insert(found, {clip});
+  buffers.splice(buffers.end(), buffers, found);
+  if (!found->name) kind == Kind::Test ? void(found->name = MakeBuffer(clip)) : MakeNext();
+  return found->name;
+}
+
+/// One at a time, on a thread beside the game's own: no frame waits for it.
+void SoundDevice::MakeNext() {
+  for (auto& buffer : buffers) {
+    if (!buffer.making.valid()) continue;
+    if (buffer.making.wait_for(std::chrono::seconds(0)) != std::future_status::ready) return;
+    buffer.name = buffer.making.get();
+  }
+  const auto next = std::ranges::find(buffers.rbegin(), buffers.rend(), 0u, &Buffer::name);
+  if (next != buffers.rend()) next->making = std::async(std::launch::async, MakeBuffer, next->clip);
+}
+
+void SoundDevice::ForgetOld() {
+  size_t samples = 0;
+  for (auto& buffer : buffers) samples += buffer.name ? buffer.clip.Length() : 0;
+  buffers.remove_if([&](Buffer& old) {
+    if (samples <= mostSamples || !old.name) return false;
+    alGetError();
+    alDeleteBuffers(1, &old.name);
+    if (alGetError() != AL_NO_ERROR) return false;  // a voice still plays it
+    samples -= old.clip.Length();
+    return true;
+  });
 }
 
 void SoundDevice::Render(double seconds) {

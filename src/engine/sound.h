@@ -2,8 +2,8 @@
 // does: a test, a tablet without a speaker and one with headphones pulled out go the same way.
 #pragma once
 
+#include <future>
 #include <list>
-#include <memory>
 #include <utility>
 #include <vector>
 
@@ -16,7 +16,8 @@ struct ALCcontext_struct;
 namespace engine {
 
 /// Plays one clip at a time. What is set here is heard from the next frame on; another clip, from
-/// the next `Play` on.
+/// the next `Play` on. A clip that was never heard has to be made first: it begins a frame or a few
+/// later.
 class Sound {
  public:
   const SoundClip* clip = nullptr;
@@ -52,7 +53,8 @@ class Sound {
   void Advance(double seconds);
 
   State state = State::Silent;
-  std::shared_ptr<const SoundClip::Samples> samples;  // what it played last
+  SoundClip played;  // what it plays, or played last
+  bool isBeingMade = false;
   double position = 0;
   unsigned voice = 0;  // of the device; none while it goes on unheard
 };
@@ -62,6 +64,9 @@ class SoundDevice {
   enum class Kind { None, Speakers, Test };
   /// Of more sounds at once, the least important ones go on unheard until there is room.
   static constexpr int mostVoices = 64;
+  /// Above so many samples, what was played the longest time ago is forgotten. Four pieces of music
+  /// fit, or sixty effects.
+  static constexpr size_t mostSamples = 6'000'000;
 
   SoundDevice() = default;
   ~SoundDevice() { Open(Kind::None); }
@@ -69,6 +74,8 @@ class SoundDevice {
 
   /// What is playing goes on there. Without any speakers it is silent, and a warning says so.
   void Open(Kind kind);
+  /// Makes a clip already, so that it is heard at once when it is played.
+  void Prepare(const SoundClip& clip);
   /// Plays a clip that nobody stops.
   void PlayOnce(const SoundClip& clip, float volume = 1);
   /// Holds the speakers while the program is away and its clock stands still.
@@ -82,6 +89,11 @@ class SoundDevice {
 
  private:
   friend class Sound;
+  struct Buffer {
+    SoundClip clip;
+    unsigned name = 0;  // of the device; none until the clip is made
+    std::future<unsigned> making = {};
+  };
 
   void Add(Sound& sound);
   void Remove(Sound& sound);
@@ -89,7 +101,9 @@ class SoundDevice {
   /// The voice glides to silence after so many seconds: cut off, it would click.
   void TakeVoice(Sound& sound, double after = 0);
   void Adjust(const Sound& sound);
-  unsigned BufferOf(const Sound& sound);
+  unsigned BufferOf(const SoundClip& clip);
+  void MakeNext();
+  void ForgetOld();
   void Render(double seconds);
   void EndVoices(double seconds);
 
@@ -100,7 +114,7 @@ class SoundDevice {
   std::vector<Sound*> playing;
   std::list<Sound> shots;                           // those of `PlayOnce`
   std::vector<std::pair<unsigned, double>> ending;  // voices, and how long they stay
-  std::vector<std::pair<std::shared_ptr<const SoundClip::Samples>, unsigned>> buffers;
+  std::list<Buffer> buffers;                        // the one asked for last stands last
   std::vector<float> rendered;
   double owed = 0;  // parts of a sample
 };

@@ -1,6 +1,9 @@
 #include "engine/sound.h"
 
 #include <gtest/gtest.h>
+#include <sanitizer/allocator_interface.h>
+
+#include <thread>
 
 #include "engine/audio_source.h"
 #include "engine/rehearsal.h"
@@ -8,8 +11,14 @@
 namespace engine {
 namespace {
 
-const SoundClip hum({"hum", .5, .5, true, {{{{1, 1, 1}}, 1, .05, "440", .05, .2}}});
-const SoundClip blip({"blip", .8, 1, false, {{{{1, 1, 1}}, 1, 1, "880", .002, .01, .03}}});
+const Timbre pure{{1, 1, 1}};
+const SoundClip hum({.name = "hum",
+                     .step = .05,
+                     .parts = {{pure, "440 440 440 440 440 440 440 440 440 440", 1, .2, .05}},
+                     .loops = true});
+const SoundClip blip({.name = "blip", .parts = {{pure, "880", 1, .01, .002, .03}}});
+
+float PeakOf(const SoundClip& clip) { return std::ranges::max(clip.MakeSamples()) / 32768.f; }
 
 /// What one ear heard.
 struct Heard : std::vector<float> {
@@ -61,14 +70,14 @@ TEST_F(Sounds, AreHeardAsTheyWereMade) {
   sound.Play();
   EXPECT_TRUE(sound.IsPlaying());
   const Heard heard = Listen(.3);
-  const auto& samples = *blip.GetSamples();
+  const auto samples = blip.MakeSamples();
   for (size_t i = 0; i < heard.size(); i++)
     ASSERT_NEAR(heard[i], i < samples.size() ? samples[i] / 32768. : 0, .001) << i;
   EXPECT_FALSE(sound.IsPlaying());
   EXPECT_EQ(sound.Position(), blip.Length());
 
   soundDevice.PlayOnce(blip, .5f);
-  EXPECT_NEAR(Listen(.3).Loudest(), .4, .01);
+  EXPECT_NEAR(Listen(.3).Loudest(), PeakOf(blip) / 2, .01);
   sound.Play();
   Listen(.02);
   sound.Stop();
@@ -87,7 +96,9 @@ TEST_F(Sounds, ChangePitchAndSide) {
     EXPECT_NEAR(Listen(.1).Hertz(), 440 * pitch, 11) << pitch;
     EXPECT_NEAR(sound.Time(), .1 * pitch, .001) << pitch;
   }
-  for (const auto& [pan, left, right] : {std::tuple{-1., .5, 0.}, {0., .5, .5}, {1., 0., .5}}) {
+  const double peak = PeakOf(hum);
+  for (const auto& [pan, left, right] :
+       {std::tuple{-1., peak, 0.}, {0., peak, peak}, {1., 0., peak}}) {
     sound.stereoPan = pan;
     Listen(.05);
     EXPECT_NEAR(Listen(.05).Loudest(), left, .02) << pan;
@@ -105,8 +116,8 @@ TEST_F(Sounds, NeverClick) {
   for (auto& [name, step] : steps) {
     step();
     const Heard heard = Listen(.03);  // not whole waves: each step cuts one
-    EXPECT_LT(heard.Steepest(), .07) << name;
-    EXPECT_GT(heard.Loudest(), .1) << name;
+    EXPECT_LT(heard.Steepest(), .04) << name;
+    EXPECT_GT(heard.Loudest(), .05) << name;
   }
   EXPECT_EQ(Listen(.05).Loudest(), 0);
 }
@@ -144,7 +155,7 @@ TEST_F(Sounds, GoTheSameWayWithoutADevice) {
 
 TEST_F(Sounds, GoOnWhereTheyWere) {
   const SoundClip notes(
-      {"notes", .5, 1, false, {{{{1, 1, 1}}, 1, .2, "400 800 1200", .01, .02, .17}}});
+      {.name = "notes", .step = .2, .parts = {{pure, "400 800 1200", 1, .02, .01, .17}}});
   sound.clip = &notes;
   sound.Play();
   EXPECT_NEAR(Listen(.15).Hertz(), 400, 10);
@@ -180,7 +191,7 @@ TEST_F(Sounds, FadeInGroups) {
   Listen(.05);
   EXPECT_EQ(Listen(.05).Loudest(), 0);
   Loop(effect);
-  EXPECT_NEAR(Listen(.05).Loudest(), .25, .01);
+  EXPECT_NEAR(Listen(.05).Loudest(), PeakOf(hum) / 2, .01);
 }
 
 TEST_F(Sounds, GiveWayToMoreImportantOnes) {
@@ -196,7 +207,7 @@ TEST_F(Sounds, GiveWayToMoreImportantOnes) {
   EXPECT_TRUE(sound.IsPlaying());
   EXPECT_NEAR(sound.Time(), .2, .001);
   crowd.pop_back();
-  EXPECT_NEAR(Listen(.1).Loudest(), .25, .01);
+  EXPECT_NEAR(Listen(.1).Loudest(), PeakOf(hum) / 2, .01);
 }
 
 TEST_F(Sounds, AThousandPlaysLeaveNothingBehind) {
@@ -208,7 +219,39 @@ TEST_F(Sounds, AThousandPlaysLeaveNothingBehind) {
   sound.clip = &blip;
   Listen(.6);
   sound.Play();
-  EXPECT_NEAR(Listen(.1).Loudest(), .8, .01);
+  EXPECT_NEAR(Listen(.1).Loudest(), PeakOf(blip), .01);
+}
+
+TEST_F(Sounds, ThatWereNotPlayedForLongAreForgotten) {
+  const size_t before = __sanitizer_get_current_allocated_bytes();
+  for (int i = 0; i < 25; i++) {
+    sound.clip = nullptr;
+    const SoundClip music({.name = "", .step = 10, .parts = {{pure, "-"}}, .loops = true});
+    sound.clip = &music;
+    sound.Play();
+    Listen(.2);
+  }
+  EXPECT_LT(__sanitizer_get_current_allocated_bytes(), before + 16'000'000);
+}
+
+/// The device that plays to nobody keeps time as speakers do. The library looks for it only once.
+const bool isSilent = setenv("ALSOFT_DRIVERS", "null", 0) == 0;
+
+TEST_F(Sounds, AreMadeWhileTheGameGoesOn) {
+  ASSERT_TRUE(isSilent);
+  soundDevice.Open(SoundDevice::Kind::Speakers);
+  const SoundClip music(
+      {.name = "", .step = 9, .parts = {{"strings", "C4+E4+G4"}}, .room = 1, .loops = true});
+  sound.clip = &music;
+  sound.Play();
+  soundDevice.Advance(.01);
+  EXPECT_TRUE(sound.IsPlaying());
+  EXPECT_EQ(sound.Position(), 0) << "no frame has waited for it";
+  for (int i = 0; i < 10'000 && !sound.Position(); i++) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+    soundDevice.Advance(.01);
+  }
+  EXPECT_GT(sound.Position(), 0);
 }
 
 TEST_F(Sounds, BelongToTheirNodes) {

@@ -22,12 +22,12 @@ struct Tables {
 Texts Texts::Shipped() {
   Texts texts;
   for (auto& [path, json] : Resources()) {
-    const std::string file = path.substr(path.rfind('/') + 1);
+    const std::string file(path.substr(path.rfind('/') + 1));
     if (!file.ends_with(".texts.json")) continue;
     try {
-      texts.Add(file.substr(0, file.find('.')), json);
+      texts.Add(file.substr(0, file.find('.')), std::string(json));
     } catch (const Exception& error) {
-      LogError(path + ": " + error.what());
+      LogError(std::string(path) + ": " + error.what());
     }
   }
   return texts;

@@ -56,9 +56,6 @@ Texture Upload(const Surface& surface, int height) {
   return {MakePicture(pixels, padded->pixels), pixels, height};
 }
 
-/// A half is enough up to half the height: what is drawn much smaller than it is would flicker.
-int Needed(float height) { return int(std::bit_ceil(unsigned(std::clamp(height, 8.f, 2048.f)))); }
-
 Texture UploadSmall(Surface surface, int height) {
   while (surface->h / 2 >= height && surface->w > 1) surface = Halve(surface);
   return Upload(surface, height);
@@ -70,28 +67,49 @@ size_t Bytes(const Texture& texture) {
 
 }  // namespace
 
-Textures::~Textures() { ForgetUnused(0); }
-
-const Texture& Textures::Find(const std::string& name, int height, const Make& make) {
-  auto& sizes = things[name];
-  Entry& entry = sizes[height];
-  if (entry.lastFrame != frame) entry.streak = entry.lastFrame + 1 == frame ? entry.streak + 1 : 0;
-  entry.lastFrame = frame;
-  if (entry.texture.name) return entry.texture;
-  if (entry.streak < 3)
-    for (auto& [other, made] : sizes)
-      if (made.texture.name && other * 2 > height && height * 2 > other) {
-        made.lastFrame = frame;
-        return made.texture;
-      }
-  entry.texture = make();
-  bytes += Bytes(entry.texture);
-  return entry.texture;
+Wanted Wanted::Doubling() const {
+  const auto next = [](float height) {
+    return float(std::bit_ceil(unsigned(std::clamp(height, 8.f, 2048.f))));
+  };
+  return {next(now), next(resting)};
 }
 
-const Texture& Textures::Letters(const std::string& text, Font font, int height, float rim) {
+Textures::~Textures() { ForgetUnused(0); }
+
+const Texture& Textures::Find(std::string_view name, Wanted wanted, const Make& make) {
+  const auto found = things.find(name);
+  Thing& thing = found == things.end() ? things[std::string(name)] : found->second;
+  if (thing.lastFrame != frame) {
+    thing.before = std::exchange(thing.now, {});
+    if (thing.lastFrame + 1 != frame) thing.before.clear();
+    thing.lastFrame = frame;
+  }
+  int height = std::max<int>(1, std::lround(wanted.now));
+  constexpr int enough = 5;  // what grows slowly keeps its height for some frames, too
+  Shown shown{height, enough};
+  if (const size_t turn = thing.now.size(); turn < thing.before.size()) {
+    const Shown& before = thing.before[turn];
+    shown.frames = before.height == height ? before.frames + 1 : 0;
+  }
+  thing.now.push_back(shown);
+  if (shown.frames < enough && !thing.sizes.contains(height)) {
+    const auto larger = thing.sizes.lower_bound(height * 3 / 4);
+    height = larger == thing.sizes.end() ? std::max<int>(height, std::lround(wanted.resting))
+                                         : larger->first;
+  }
+  Made& made = thing.sizes[height];
+  made.lastFrame = frame;
+  if (!made.texture.name) {
+    made.texture = make(height);
+    bytes += Bytes(made.texture);
+  }
+  return made.texture;
+}
+
+const Texture& Textures::Letters(const std::string& text, Font font, Wanted height, float rim) {
+  constexpr float largest = 500;
   const std::string style = std::to_string(int(font)) + " " + std::to_string(rim) + " ";
-  return Find(style + text, height, [&] {
+  return Find(style + text, height.AtMost(largest), [&](int height) {
     TTF_Font* open = OpenFont(font, height);
     TTF_SetFontOutline(open, int(std::lround(rim * height)));
     const Surface drawn = Prepare(TTF_RenderUTF8_Blended(open, text.c_str(), white));
@@ -100,26 +118,27 @@ const Texture& Textures::Letters(const std::string& text, Font font, int height,
   });
 }
 
-const Texture& Textures::Emoji(const std::string& glyph, float height) {
-  const int needed = std::min(Needed(height), emojiHeight);
-  return Find("emoji " + glyph, needed, [&] {
+const Texture& Textures::Emoji(const std::string& glyph, Wanted height) {
+  return Find("emoji " + glyph, height.Doubling().AtMost(emojiHeight), [&](int height) {
     TTF_Font* open = OpenFont(Font::Emoji, emojiSize);
-    return UploadSmall(Prepare(TTF_RenderUTF8_Blended(open, glyph.c_str(), white), true), needed);
+    return UploadSmall(Prepare(TTF_RenderUTF8_Blended(open, glyph.c_str(), white), true), height);
   });
 }
 
-const Texture& Textures::Png(const std::string& bytes, float height) {
-  const int needed = Needed(height);
-  return Find(bytes, needed, [&] {
+const Texture& Textures::Png(std::string_view bytes, Wanted height) {
+  return Find(bytes, height.Doubling(), [&](int height) {
     auto* file = SDL_RWFromConstMem(bytes.data(), int(bytes.size()));
-    return UploadSmall(Prepare(IMG_LoadTyped_RW(file, true, "PNG")), needed);
+    return UploadSmall(Prepare(IMG_LoadTyped_RW(file, true, "PNG")), height);
   });
 }
 
-const Texture& Textures::Svg(const std::string& text, int width, int height) {
-  return Find(text, height, [&] {
+const Texture& Textures::Svg(const std::string& text, Size shape, Wanted height) {
+  const float largest = 2048 / std::max(1.f, shape.width / shape.height);
+  const Wanted whole{std::ceil(height.now), std::ceil(height.resting)};
+  return Find(text, whole.AtMost(largest), [&](int height) {
     auto* file = SDL_RWFromConstMem(text.data(), int(text.size()));
-    SDL_Surface* drawn = IMG_LoadSizedSVG_RW(file, width, height);
+    SDL_Surface* drawn =
+        IMG_LoadSizedSVG_RW(file, int(std::ceil(height * shape.width / shape.height)), height);
     SDL_RWclose(file);
     return Upload(Prepare(drawn), height);
   });
@@ -127,10 +146,12 @@ const Texture& Textures::Svg(const std::string& text, int width, int height) {
 
 const Texture& Textures::Changing(const Bitmap& bitmap) {
   const std::string name = "bitmap " + std::to_string(bitmap.Number());
-  Find(name, bitmap.Height(), [&] {
-    return Texture{MakePicture(bitmap.GetSize()), bitmap.GetSize(), bitmap.Height()};
+  const float height = bitmap.Height();
+  Find(name, {height, height}, [&](int height) {
+    return Texture{
+        .name = MakePicture(bitmap.GetSize()), .pixels = bitmap.GetSize(), .height = height};
   });
-  Texture& texture = things[name][bitmap.Height()].texture;
+  Texture& texture = things[name].sizes[bitmap.Height()].texture;
   if (texture.changes == bitmap.Changes()) return texture;
   int top = 0, bottom = bitmap.Height();
   while (bitmap.LastChange(top) <= texture.changes) top++;
@@ -157,15 +178,15 @@ void Textures::NextFrame() {
 }
 
 void Textures::ForgetUnused(size_t frames) {
-  for (auto& [name, sizes] : things)
-    std::erase_if(sizes, [&](auto& size) {
+  for (auto& [name, thing] : things)
+    std::erase_if(thing.sizes, [&](auto& size) {
       const bool isOld = size.second.lastFrame + frames <= frame;
       if (!isOld) return false;
       bytes -= Bytes(size.second.texture);
       glDeleteTextures(1, &size.second.texture.name);
       return true;
     });
-  std::erase_if(things, [](auto& thing) { return thing.second.empty(); });
+  std::erase_if(things, [](auto& thing) { return thing.second.sizes.empty(); });
 }
 
 }  // namespace engine

@@ -23,7 +23,7 @@ void Also(std::function<void()>& calls, std::function<void()> last) {
 
 /// A tween, alone or as a part of a sequence. Whatever a callback does to it counts at once:
 /// `moves` tells the call that is under way to leave it at that.
-struct Tween::State : Result<void> {
+struct Tween::State : FlowOf<void> {
   struct Part {
     std::shared_ptr<State> tween;  // or else
     std::function<void()> call;
@@ -176,7 +176,7 @@ Tween::Tween(Object& target, float seconds, Apply apply) : Task(std::make_shared
   State& state = My();
   state.target = &target;
   state.life = target.weak_from_this();
-  state.seconds = seconds;
+  state.seconds = seconds > 1e-4f ? seconds : 0;  // no frame is that short
   state.apply = std::move(apply);
   state.EndWith(target.Gone());
   playing.push_back(std::static_pointer_cast<State>(result));
@@ -251,7 +251,7 @@ Tween Tween::Jump(Node& node, Vector3 to, float height, int jumps, float seconds
 
 // ---------------------------------------------------------------- what swings
 
-Tween Tween::Swinging(Node& node, Vector3 Node::* what, float seconds,
+Tween Tween::Swinging(Node& node, Vector3 Node::*what, float seconds,
                       std::function<Vector3(float)> swing) {
   Tween tween(node, seconds, [=, &node, last = Vector3()](float part, bool) mutable {
     // Others may move it at the same time.

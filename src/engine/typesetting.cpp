@@ -10,7 +10,6 @@ namespace engine {
 namespace {
 
 constexpr int measuredSize = 200;  // widths grow with the size
-constexpr float lineHeight = 1.25f;
 
 int MeasuredSize(Font font) { return font == Font::Emoji ? emojiSize : measuredSize; }
 

@@ -12,6 +12,8 @@
 
 namespace engine {
 
+inline constexpr float lineHeight = 1.25f;  // in sizes of the text
+
 struct TextStyle {
   float size = 44;
   /// A text that doesn't fit its box gets smaller, down to this size.

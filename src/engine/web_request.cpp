@@ -123,7 +123,6 @@ class Transfer {
 
 CURL* Transfer::Begin() {
   handle = curl_easy_init();
-  Set(CURLOPT_PRIVATE, this);
   Set(CURLOPT_ERRORBUFFER, details);
   Set(CURLOPT_NOSIGNAL, 1L);
   Set(CURLOPT_QUICK_EXIT, 1L);  // who breaks off waits for no name server
@@ -153,24 +152,24 @@ CURL* Transfer::Begin() {
   AddHeader("Expect:");
   Set(CURLOPT_HTTPHEADER, headers);
 
+  const auto onHead = [](char* text, size_t, size_t size, Transfer* transfer) {
+    return transfer->TakeHead({text, size}) ? size : 0;
+  };
+  const auto onBody = [](char* text, size_t, size_t size, Transfer* transfer) {
+    return transfer->TakeBody({text, size}) ? size : 0;
+  };
+  const auto onProgress = [](Transfer* transfer, curl_off_t toLoad, curl_off_t loaded,
+                             curl_off_t toSend, curl_off_t sent) {
+    if (toLoad + toSend > 0) transfer->progress = float(loaded + sent) / float(toLoad + toSend);
+    return int(transfer->unwanted);  // 1 breaks it off
+  };
+  Set(CURLOPT_HEADERFUNCTION, +onHead);
   Set(CURLOPT_HEADERDATA, this);
-  Set(
-      CURLOPT_HEADERFUNCTION, +[](char* text, size_t, size_t size, Transfer* transfer) {
-        return transfer->TakeHead({text, size}) ? size : 0;
-      });
+  Set(CURLOPT_WRITEFUNCTION, +onBody);
   Set(CURLOPT_WRITEDATA, this);
-  Set(
-      CURLOPT_WRITEFUNCTION, +[](char* text, size_t, size_t size, Transfer* transfer) {
-        return transfer->TakeBody({text, size}) ? size : 0;
-      });
-  Set(CURLOPT_NOPROGRESS, 0L);
+  Set(CURLOPT_XFERINFOFUNCTION, +onProgress);
   Set(CURLOPT_XFERINFODATA, this);
-  Set(
-      CURLOPT_XFERINFOFUNCTION, +[](Transfer* transfer, curl_off_t toLoad, curl_off_t loaded,
-                                    curl_off_t toSend, curl_off_t sent) {
-        if (toLoad + toSend > 0) transfer->progress = float(loaded + sent) / float(toLoad + toSend);
-        return 0;
-      });
+  Set(CURLOPT_NOPROGRESS, 0L);
   return handle;
 }
 
@@ -215,10 +214,9 @@ bool Transfer::FinishFile() {
 
 void Transfer::End(CURLcode code) {
   if (code == CURLE_OK && GoesToFile() && !FinishFile()) code = CURLE_WRITE_ERROR;
-  std::error_code ignored;
-  if (code != CURLE_OK && file.is_open()) fs::remove(Unfinished(), ignored);
-
   if (code != CURLE_OK) {
+    std::error_code ignored;
+    if (!request.file.empty()) fs::remove(Unfinished(), ignored);
     const bool isLate = code == CURLE_OPERATION_TIMEDOUT, isRedirect = reply.status / 100 == 3;
     failure = isLate || isRedirect || !reply.status ? Kind::Connection : Kind::Data;
     error = isLate ? "Request timeout" : *details ? details : curl_easy_strerror(code);
@@ -283,8 +281,6 @@ void Network::Run(std::stop_token stop) {
         running[handle] = std::move(transfer);
       }
     }
-    for (auto& [handle, transfer] : std::map(running))
-      if (transfer->unwanted) end(handle, CURLE_ABORTED_BY_CALLBACK);
     int left;
     curl_multi_perform(multi, &left);
     while (const CURLMsg* message = curl_multi_info_read(multi, &left))

@@ -21,10 +21,10 @@ struct ExpressionMerge {
   Operand leftOperand, rightOperand;  // what it touches: the same, or the nearest operand inside
 
   bool RequiresRestructuring() const { return !IsPlain(leftRoot) || !IsPlain(rightRoot); }
-  /// What takes the operator's place,
+  /// What takes the operator's place.
   NodePointer UpgradeRoot() const { return IsPlain(rightRoot) ? leftRoot : rightRoot; }
   Operand UpgradeLeaf() const { return IsPlain(rightRoot) ? leftOperand : rightOperand; }
-  /// and what moves down into it.
+  /// What moves down into the operator's place.
   NodePointer DegradeRoot() const { return IsPlain(rightRoot) ? rightRoot : leftRoot; }
   Operand DegradeLeaf() const { return IsPlain(rightRoot) ? rightOperand : leftOperand; }
   /// The operand that receives the value.

@@ -18,6 +18,7 @@
 
 namespace {
 using engine::operator""_rgb;
+using namespace minigames::framework;
 
 using Clock = std::chrono::steady_clock;
 
@@ -80,12 +81,13 @@ void BuildCrowd(engine::Scene& scene) {
   }
 }
 
-void MeasureFrames(engine::Painter& painter) {
-  engine::Rehearsal game("WearMask");
-  game.Frames(30);
-  const double logic = FrameTime(game);
+void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
+  RoundRehearsal round(game.Name());
+  round.Begin();
+  const double logic = FrameTime(round);
   engine::screen.painter = &painter;
-  Row("one frame of a mini-game, drawn on the processor", FrameTime(game), "ms", 8);
+  Row("one frame of " + game.Name() + ", drawn on the processor", FrameTime(round), "ms", 8);
+  engine::screen.painter = nullptr;
   Row("of it game logic", logic, "ms", 1);
 }
 
@@ -106,26 +108,27 @@ void MeasureStillness(engine::Window& window) {
       "%", 3);
 }
 
-void MeasureOpening() {
+void MeasureOpening(const MiniGame& game) {
   engine::Rehearsal rehearsal(engine::SceneSetup{.name = "Start"});
   double all = 0;
   constexpr int times = 20;
   for (int i = 0; i < times; i++)
     all += Milliseconds([&] {
-      const auto load = engine::Scene::Load("WearMask", engine::LoadMode::Single);
+      const auto load = engine::Scene::Load(game.Name(), engine::LoadMode::Single,
+                                            game.Round({.fact = exampleFact}));
       rehearsal.Until([&] { return load->opened.Ended(); });
     });
-  Row("opening a mini-game's scene", all / times, "ms", 30);
+  Row("opening " + game.Name(), all / times, "ms", 30);
 }
 
 void MeasureChild() {
-  SimulatedChild child;
+  SimulatedChild child(MiniGameCatalog::All());
   constexpr int rounds = 1000;
   double before = 0;
   const double start = engine::loop.time;
   const double milliseconds = Milliseconds([&] {
     for (int round = 0; round < rounds; round++) {
-      if (!child.PlayRound()) throw engine::InvalidOperationException("A round did not end");
+      child.PlayRound();
       child.Rehearsal().TakeLog();
       if (round == rounds / 10) before = Megabytes();
     }
@@ -137,68 +140,17 @@ void MeasureChild() {
   Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
 }
 
-void MeasureMenu(engine::Painter& painter) {
-  {
-    engine::Rehearsal game("WearMask");
-    game.Frames(30);
-    engine::screen.painter = &painter;
-    Row("mini-game, drawn", FrameTime(game), "ms", 8);
-    engine::screen.painter = nullptr;
-  }
-  const double opening = Milliseconds([] { engine::Rehearsal menu("ScMiniGames"); });
-  Row("menu: opening and closing", opening, "ms", 30);
-  engine::Rehearsal menu("ScMiniGames");
-  menu.Frames(30);
-  Row("menu: still, not drawn", FrameTime(menu), "ms", 1);
-  engine::screen.painter = &painter;
-  Row("menu: first picture", Milliseconds([&] {
-        menu.Frames(1);
-        glFinish();
-      }),
-      "ms", 20);
-  Row("menu: still, drawn", FrameTime(menu), "ms", 8);
-  double worst = 0, all = 0;
-  int frames = 0;
-  engine::input.Press({640, 60});
-  menu.Frames(1);
-  for (int i = 0; i < 120; i++) {
-    engine::input.Move({640, 60.f + i * 5});
-    const double one = Milliseconds([&] {
-      menu.Frames(1);
-      glFinish();
-    });
-    worst = std::max(worst, one), all += one, frames++;
-  }
-  engine::input.Release({640, 660});
-  Row("menu: scrolling, drawn, mean", all / frames, "ms", 8);
-  Row("menu: scrolling, drawn, worst", worst, "ms", 16);
-  engine::screen.painter = nullptr;
-  engine::input.Press({640, 60});
-  menu.Frames(1);
-  all = 0;
-  for (int i = 0; i < 120; i++) {
-    engine::input.Move({640, 60.f + i * 5});
-    all += Milliseconds([&] { menu.Frames(1); });
-  }
-  engine::input.Release({640, 660});
-  Row("menu: scrolling, not drawn", all / 120, "ms", 1);
-}
-
 }  // namespace
 
 void Bench() {
-  if (std::getenv("MENU")) {
-    engine::Window window("bench", {1280, 720}, false);
-    engine::Painter painter;
-    return MeasureMenu(painter);
-  }
   MeasureStart();
-  MeasureOpening();
+  for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
   MeasureChild();  // before the driver takes its own memory
   engine::Window window("bench", {1280, 720}, false);
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
-  MeasureFrames(painter);
+  for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
+  engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);
 }

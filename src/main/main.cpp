@@ -5,14 +5,14 @@
 #include "engine/errors.h"
 #include "engine/rehearsal.h"
 #include "main/bench.h"
+#include "main/catalogs.h"
 #include "main/play.h"
-#include "main/scenes.h"
 #include "main/shot.h"
 
 namespace {
 
-constexpr char usage[] = R"(./play [SCENE]
-  starts the game, or opens one of its scenes)";
+constexpr char usage[] = R"(./play          plays the mini-games in turn
+./play NAME     plays one, round after round, or opens any other scene)";
 
 void Run(std::vector<std::string> arguments) {
   const std::string first = arguments.empty() ? "" : arguments.front();
@@ -28,9 +28,9 @@ void Run(std::vector<std::string> arguments) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  RegisterScenes();
   engine::Rehearsal::applicationSetup = app::context::ApplicationSetup;
   try {
+    FillCatalogs();
     Run({arguments + 1, arguments + count});
   } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";

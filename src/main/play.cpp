@@ -10,7 +10,7 @@
 #include "engine/sound.h"
 #include "engine/window.h"
 #include "main/rounds.h"
-#include "minigames/wear_mask/wear_mask_activity.h"
+#include "minigames/framework/mini_game.h"
 
 void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough) {
   using Clock = std::chrono::steady_clock;
@@ -39,8 +39,11 @@ void Play(const std::string& scene, bool onlyFirstPicture) {
   engine::Scene::Open(application);
   engine::loop.Frame(0);
   auto& rounds = *engine::Scene::Application()->container.New<Rounds>();
+  using Games = minigames::framework::MiniGameCatalog;
   if (scene.empty())
-    rounds.Play(minigames::wear_mask::WearMaskActivity());
+    rounds.Play(Games::All());
+  else if (const auto* game = Games::Find(scene))
+    rounds.Play({game});
   else
     engine::Scene::Load(scene);
   RunLoop(window, [=] { return onlyFirstPicture && !engine::screen.Sights().empty(); });

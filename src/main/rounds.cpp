@@ -1,33 +1,24 @@
 #include "main/rounds.h"
 
-#include "core/activities/multiplication_activity_installer.h"
-#include "core/facts/multiplication_table_range.h"
-#include "engine/scene.h"
+#include "engine/random.h"
 
-engine::Task<void> Rounds::Play(std::shared_ptr<core::Activity> activity) {
-  using core::ActivitySpeed;
-  for (int round = 0;; round++) {
-    const ActivitySpeed speed = round < 3   ? ActivitySpeed::Slow
-                                : round < 6 ? ActivitySpeed::Normal
-                                            : ActivitySpeed::Fast;
-    const auto state = co_await PlayOne(activity, speed);
+engine::Task<void> Rounds::Play(Games games) {
+  using enum core::ActivitySpeed;
+  for (size_t round = 0;; round++) {
+    const size_t turn = round / games.size();
+    const auto state = co_await PlayOne(*games[round % games.size()], turn < 3   ? Slow
+                                                                      : turn < 6 ? Normal
+                                                                                 : Fast);
     onRound(*state);
   }
 }
 
 engine::Task<std::shared_ptr<core::ActivityState>> Rounds::PlayOne(
-    std::shared_ptr<core::Activity> activity, core::ActivitySpeed speed) {
-  const auto settings = std::make_shared<core::ActivityRoundSettings>();
-  settings->fact = core::MultiplicationTableRange(2, 5, 1, 10).GetRandomMultiplication();
-  settings->speed = speed;
-  settings->displayBonusXp = true;
+    minigames::framework::MiniGame game, core::ActivitySpeed speed) {
+  const auto facts = game.Facts();
+  const auto round =
+      game.Round({.fact = engine::random.Element(facts), .speed = speed, .displayBonusXp = true});
   const auto scene =
-      co_await engine::Scene::Load(activity->GetScene(), engine::LoadMode::Single,
-                                   {.bindings =
-                                        [=](engine::Container& container) {
-                                          container.Install<core::MultiplicationActivityInstaller>(
-                                              settings, activity);
-                                        }})
-          ->opened;
+      co_await engine::Scene::Load(game.Name(), engine::LoadMode::Single, round)->opened;
   co_return co_await scene->container.Need<core::IActivityController>().PlaySession();
 }

@@ -1,16 +1,18 @@
-// Round after round of one mini-game, faster and faster, until there is a menu.
+// Round after round of the mini-games, faster and faster, until there is a menu.
 #pragma once
 
-#include "core/activities/activity_controller.h"
+#include "minigames/framework/mini_game.h"
 
 class Rounds : public engine::Object {
  public:
+  using Games = std::vector<const minigames::framework::MiniGame*>;
+
   engine::Event<core::ActivityState&> onRound;  // one is over
 
-  /// Ends with the game's scene.
-  engine::Task<void> Play(std::shared_ptr<core::Activity> activity);
+  /// They take turns, each with facts that it takes. Ends with the scene of a game.
+  engine::Task<void> Play(Games games);
 
  private:
-  engine::Task<std::shared_ptr<core::ActivityState>> PlayOne(
-      std::shared_ptr<core::Activity> activity, core::ActivitySpeed speed);
+  engine::Task<std::shared_ptr<core::ActivityState>> PlayOne(minigames::framework::MiniGame game,
+                                                             core::ActivitySpeed speed);
 };

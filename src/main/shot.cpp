@@ -2,12 +2,16 @@
 
 #include <SDL2/SDL_image.h>
 
-#include "core/activities/multiplication_activity_installer.h"
+#include <iostream>
+
+#include "engine/enum_name.h"
 #include "engine/errors.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
 #include "engine/window.h"
+#include "minigames/framework/mini_game.h"
+#include "minigames/framework/round_rehearsal.h"
 
 using engine::ArgumentException;
 using engine::Rehearsal;
@@ -18,11 +22,17 @@ namespace {
 
 constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
 ./shot SCENE --sheet OUT.png  draws it at 4:3, 16:9 and 20:9, beside each other
+./shot GAME --round OUT.png   draws what a child sees of a mini-game so: its start, right, wrong, what
+                              explains it, time over, and the largest fact
 
   --after SECONDS         what it looks like then (1)
   --size WIDTHxHEIGHT     in pixels (1280x720)
   --seed NUMBER           the same seed gives the same picture (1)
-  --fact 7x8              what a mini-game asks (its own)
+  --fact 7x8              what a mini-game asks (3x4),
+  --difficulty hard       easy, medium or hard (medium),
+  --speed fast            infinite, slow, normal or fast (normal)
+  --answer wrong          right, wrong or never: the mini-game is played until it has judged that;
+                          the seconds of all other options count from there
   --tap X,Y@SECONDS       touches it for 0.1 s; pixels from the upper left corner
   --tap NODE@SECONDS      touches the middle of a node, wherever it is at that shape
   --drag X,Y-X,Y@SECONDS  drags a finger along for 0.3 s
@@ -41,13 +51,15 @@ struct Moment {
   double after = 1;
   Size pixels{1280, 720};
   int seed = 1;
-  core::Multiplication fact;
+  core::ActivityRoundSettings round{.fact = minigames::framework::exampleFact,
+                                    .displayBonusXp = true};
+  std::string answer;
   std::vector<Gesture> gestures;
 };
 
 struct Order {
   std::string scene, file;
-  bool isSheet = false;
+  bool isSheet = false, isRound = false;
   std::vector<Moment> moments{{}};
 };
 
@@ -61,6 +73,33 @@ void Read(const std::string& text, const char* pattern, Number*... numbers) {
     throw ArgumentException("Can't read \"" + text + "\": see ./shot --help");
 }
 
+/// One of an enumeration, in small letters.
+template <engine::Enum T>
+T ReadName(const std::string& text) {
+  for (int value = 0; !engine::EnumName(T(value)).empty(); value++)
+    if (std::ranges::equal(engine::EnumName(T(value)), text, {}, ::tolower)) return T(value);
+  throw ArgumentException("Can't read \"" + text + "\": see ./shot --help");
+}
+
+/// All that a child sees of a mini-game.
+std::vector<Moment> RoundOf(const std::string& name) {
+  const auto* game = minigames::framework::MiniGameCatalog::Find(name);
+  if (!game) throw ArgumentException(name + " is no mini-game");
+  const auto facts = game->Facts();
+  const auto largest = std::ranges::max(facts, {}, &core::Multiplication::Product);
+  std::vector<Moment> moments{{},
+                              {.answer = "right"},
+                              {.after = .7, .answer = "wrong"},
+                              {.after = 3, .answer = "wrong"},
+                              {.after = 3, .answer = "never"},
+                              {},
+                              {.answer = "right"}};
+  for (size_t i = moments.size() - 2; i < moments.size(); i++)
+    moments[i].round = {
+        .fact = largest, .difficulty = core::ActivityDifficulty::Hard, .displayBonusXp = true};
+  return moments;
+}
+
 Order ReadOrder(const std::vector<std::string>& arguments) {
   Order order;
   std::vector<std::string> names;
@@ -72,6 +111,10 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
     }
     if (option == "--sheet") {
       order.isSheet = true;
+      continue;
+    }
+    if (option == "--round") {
+      order.isSheet = order.isRound = true;
       continue;
     }
     if (option == "--next") {
@@ -89,7 +132,15 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
     } else if (option == "--seed") {
       Read(value, "%d", &moment.seed);
     } else if (option == "--fact") {
-      Read(value, "%dx%d", &moment.fact.multiplier, &moment.fact.multiplicand);
+      Read(value, "%dx%d", &moment.round.fact.multiplier, &moment.round.fact.multiplicand);
+    } else if (option == "--difficulty") {
+      moment.round.difficulty = ReadName<core::ActivityDifficulty>(value);
+    } else if (option == "--speed") {
+      moment.round.speed = ReadName<core::ActivitySpeed>(value);
+    } else if (option == "--answer") {
+      if (value != "right" && value != "wrong" && value != "never")
+        throw ArgumentException("A child answers right, wrong or never, not " + value);
+      moment.answer = value;
     } else if (option == "--tap") {
       if (const size_t at = value.find('@'); std::isalpha(value[0])) {
         gesture.node = value.substr(0, at);
@@ -111,6 +162,7 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
   if (names.size() != 2) throw ArgumentException("Which scene, and which file? See ./shot --help");
   order.scene = names[0];
   order.file = names[1];
+  if (order.isRound) order.moments = RoundOf(order.scene);
   return order;
 }
 
@@ -134,24 +186,22 @@ void Touch(const Rehearsal& rehearsal, const Gesture& gesture, int frame, Size p
 
 engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Painter& painter) {
   engine::screen.pixels = moment.pixels;
-  engine::SceneSetup setup;
-  if (moment.fact.Product() != 0)
-    setup.bindings = [&](engine::Container& container) {
-      auto settings = std::make_shared<core::ActivityRoundSettings>();
-      settings->fact = moment.fact;
-      settings->displayBonusXp = true;
-      container.Bind(settings);
-    };
-  Rehearsal rehearsal(scene, setup, moment.seed);
+  engine::Finally closed([] { std::cout.clear(); });
+  const auto* game = minigames::framework::MiniGameCatalog::Find(scene);
+  minigames::framework::RoundRehearsal rehearsal(
+      scene, game ? game->Round(moment.round) : engine::SceneSetup(), moment.seed);
+  if (moment.answer == "never")
+    rehearsal.Wait();
+  else if (!moment.answer.empty())
+    rehearsal.Answer(moment.answer == "right");
   for (int frame = 1; frame < FramesOf(moment.after); frame++) {
-    if (frame == FramesOf(moment.after) - 5)
-      engine::screen.painter = &painter;  // sharp letters take some
     for (auto& gesture : moment.gestures) Touch(rehearsal, gesture, frame, moment.pixels);
     rehearsal.Frames(1);
   }
   engine::screen.painter = &painter;  // only the last frame is looked at
   rehearsal.Frames(1);
   engine::screen.painter = nullptr;
+  std::cout.setstate(std::ios::failbit);  // that it closes in the middle is no news
   return painter.Read();
 }
 
@@ -160,6 +210,7 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
 void Shoot(const std::vector<std::string>& arguments) {
   if (std::ranges::find(arguments, "--help") != arguments.end()) return void(std::puts(usage));
   const Order order = ReadOrder(arguments);
+  std::cout.rdbuf(nullptr);        // what rounds log isn't asked for
   const Size largest{1600, 1600};  // the surface must hold every picture
   engine::Window window("shot", largest, false);
   engine::Painter painter;

@@ -7,11 +7,12 @@
 #include "app/context/application_context.h"
 #include "engine/culture.h"
 #include "engine/rehearsal.h"
-#include "main/scenes.h"
+#include "main/catalogs.h"
 
 int main(int count, char** arguments) {
+  FillCatalogs();  // first: some tests are made for each scene
+  FillExampleCatalogs();
   testing::InitGoogleMock(&count, arguments);
-  RegisterScenes();
   engine::Culture::Device() = engine::Culture::Ui() = {"en-US"};
   engine::Rehearsal::applicationSetup = app::context::ApplicationSetup;
   engine::Rehearsal::onFault = [](const std::string& fault) { ADD_FAILURE() << fault; };

@@ -82,10 +82,18 @@ AudioSource& AudioEventManager::CreateSource(AudioEvent& event) {
   if (auto* provider = event.GetComponent<IAudioSourceProvider>())
     return provider->AudioSource(parent);
   return engine::Instantiate(
-      [&](engine::Node& parent) -> auto& {
+      [&](engine::Node & parent) -> auto& {
         return parent.AddChild("AudioEvent " + event.name).Add<AudioSource>();
       },
       parent);
+}
+
+AudioSource& AudioEventManager::CreateStandIn(AudioEvent& event, const AudioSource& given) {
+  AudioSourceSettings settings;
+  settings.ImportFrom(given);
+  AudioSource& source = CreateSource(event);
+  settings.ApplyTo(source);
+  return source;
 }
 
 Task<AudioEventManager::Instance> AudioEventManager::Instantiate(AudioEvent& event, Source source,
@@ -94,7 +102,10 @@ Task<AudioEventManager::Instance> AudioEventManager::Instantiate(AudioEvent& eve
   if (isPlayable) {
     const auto* clip =
         co_await event.Load();  // first: an event without a clip leaves no node behind
-    if (!source) source = CreateSource(event);
+    if (!source)
+      source = CreateSource(event);
+    else if (event.GetComponent<ResidentAudioSource>())
+      source = CreateStandIn(event, *source);
     for (auto* modifier : event.GetComponents<IAudioSourceModifier>()) modifier->ApplyTo(*source);
     source->clip = clip;
     source->playOnAwake = false;

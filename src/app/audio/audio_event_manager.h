@@ -99,6 +99,8 @@ class AudioEventManager : public engine::Object,
 
  private:
   engine::AudioSource& CreateSource(AudioEvent& event);
+  /// A source can't leave its scene: this one plays for it where no scene closes.
+  engine::AudioSource& CreateStandIn(AudioEvent& event, const engine::AudioSource& given);
 
   std::vector<Instance> playableInstances;
 };

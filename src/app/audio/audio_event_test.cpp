@@ -8,7 +8,7 @@ namespace {
 using engine::AudioSource;
 using engine::SoundClip;
 
-const SoundClip blip({"blip", .5, .1, false, {{{{1, 1, 1}}, 1, .1, "880", .002, .01, .05}}});
+const SoundClip blip({.name = "blip", .parts = {{{{1, 1, 1}}, "880", 1, .01, .002, .03}}});
 
 /// Writes down what it is asked to do.
 struct Controller : IAudioEventStopController {
@@ -100,6 +100,11 @@ TEST_F(AudioEvents, EndWithTheirTokenTheirNodeOrTheirScene) {
   auto resident = MakeEvent();
   resident->AddComponent<ResidentAudioSource>();
   EXPECT_EQ(&manager.Play(*resident).Get()->Source()->Home(), engine::Scene::Application());
+  AudioSource& given = *manager.Play(*event).Get()->Source();
+  given.volume = .2f;
+  AudioSource& playing = *manager.Play(*resident, given).Get()->Source();
+  EXPECT_EQ(&playing.Home(), engine::Scene::Application());
+  EXPECT_EQ(playing.volume, .2f);
 }
 
 TEST_F(AudioEvents, AControllerTakesOver) {

@@ -1,27 +1,13 @@
 #include "app/context/application_context.h"
 
-#include "app/audio/audio_event_manager.h"
-#include "app/scene_context_loader.h"
-#include "core/activities/activity_play_info.h"
-#include "minigames/framework/bonus_xp.h"
+#include "app/installer.h"
 
 namespace app::context {
-namespace {
-
-void InstallBindings(engine::Container& container) {
-  container.BindNew<SceneContextLoader, ISceneContextLoader>().CopyBelow();
-  container.Install<AudioEventManagerInstaller>();
-  container.Bind(engine::Object::Make<minigames::framework::BonusXpSettings>());
-  container
-      .BindFactory<minigames::framework::BonusXpController, std::shared_ptr<core::ActivityState>>();
-  container.Bind<core::IActivityPlayInfoCollection>(
-      engine::Object::Make<core::ActivityPlayInfoCollectionScriptable>());
-}
-
-}  // namespace
 
 engine::SceneSetup ApplicationSetup() {
-  return {.name = "Application", .bindings = InstallBindings};
+  return {.name = "Application", .bindings = [](engine::Container& container) {
+            installerCatalog.InstallApplication(container);
+          }};
 }
 
 }  // namespace app::context

@@ -18,10 +18,11 @@ namespace {
 std::optional<std::string> WithoutPeople(const std::string& store) try {
   auto model = engine::FromJson<storage::DataPersistenceObjectModel>(store);
   model.GetData().erase("LoginAccess.Save");
-  if (const std::string& key = ProfileManagerStorer::defaultStorageKey;
-      model.GetData().contains(key))
-    for (auto& profile : model.GetOrCreate<ProfileManagerState>(key)->profiles)
-      profile = std::make_shared<Profile>(profile->Id());
+  const auto state =
+      model.GetOrCreate<ProfileManagerState>(ProfileManagerStorer::defaultStorageKey);
+  if (state)
+    for (auto& profile : state->profiles)
+      if (profile) profile = std::make_shared<Profile>(profile->Id());
   return engine::ToJson(model);
 } catch (const engine::Exception&) {
   return {};
@@ -107,7 +108,7 @@ IDiagnosticReportBuilder::Data DiagnosticsFolderReportBuilder::GetData() {
   const fs::path folder = engine::PersistentDataPath() / settings.sourceFolder;
   Archive archive;
   for (auto& file : GetFilesRecursively(folder)) {
-    const std::string name = fs::relative(file, folder).generic_string();
+    const std::string name = file.lexically_relative(folder).generic_string();
     if (IsLeftOut(name)) continue;
     std::optional text = engine::ReadFile(file);
     if (file.extension() == ".json") text = WithoutPeople(*text);

@@ -168,6 +168,15 @@ void Panel(Painter& paint, Size size, float radius) {
   paint.RoundBox({0, 0}, size, radius, {white, cream, creamLip, 6});
 }
 
+void Awning(Painter& paint, Size size) {
+  constexpr float stripe = 80;
+  paint.SoftBox({0, 8}, {size.width + stripe, size.height}, 30, 18, ink.Faded(.3f));
+  for (int i = -int(size.width / 2 / stripe) - 1; i <= size.width / 2 / stripe + 1; i++)
+    paint.RoundBox({i * stripe, -stripe / 2}, {stripe, size.height + stripe}, stripe / 2,
+                   i % 2 ? Fill{white, 0xFFE9DC_rgb, 0xE3C4B4_rgb, 6}
+                         : Fill{0xFF9184_rgb, 0xF4685C_rgb, 0xC94A45_rgb, 6});
+}
+
 void RoundButton(Painter& paint, float diameter, const ButtonStyle& style, float pressed) {
   DropShadow(paint, {0, 5}, {diameter, diameter + 6}, diameter / 2);
   Cap(paint, diameter, 8, style, pressed);

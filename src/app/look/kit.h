@@ -34,6 +34,8 @@ struct ButtonStyle {
 extern const ButtonStyle skipButton, pullButton, confirmButton, leaveButton;
 
 void Panel(Painter& paint, Size size, float radius);
+/// Hangs over the top of a screen, and lists disappear behind it.
+void Awning(Painter& paint, Size size);
 /// `pressed` from 0 to 1 sinks the face into its lip.
 void RoundButton(Painter& paint, float diameter, const ButtonStyle& style, float pressed = 0);
 /// Spreads around a touched button, where the finger does not hide it.
@@ -49,11 +51,11 @@ void Pill(Painter& paint, const std::string& text);
 void GroundShadow(Painter& paint, Vector2 center, Size size);
 void Confetti(Painter& paint, Vector2 origin, float seconds);
 
-/// The button of the round timer: what is left of the time, 1 being all of it,
+/// Around the button of the round timer: what is left of the time, 1 being all of it.
 void TimerRing(Painter& paint, float timeLeft);
-/// what is pressed,
+/// What is pressed in the middle of that ring.
 void TimerButton(Painter& paint, const ButtonStyle& style, float pressed = 0);
-/// and who lives on it, around the middle of its body.
+/// Who lives on that button, around the middle of its body.
 enum class Mood { Calm, Afraid, Splat, Talking, Cheering };
 void Character(Painter& paint, Mood mood);
 

@@ -4,19 +4,41 @@
 
 namespace app::look {
 
-engine::Node& AddCanvas(engine::Scene& scene, std::string name, int order) {
-  engine::Node& canvas = scene.AddChild(std::move(name));
-  canvas.Add<engine::Canvas>();
-  canvas.Add<engine::Group>().order = order;
-  return canvas;
+namespace {
+
+struct Sinks : engine::Component {
+  const engine::Button* button = nullptr;
+  void LateUpdate() override {
+    node.Find<engine::Widget>()->SetAnchoredPosition({0, -6 * EaseOut(button->Pressed())});
+  }
+};
+
+}  // namespace
+
+engine::Node& AddDim(engine::Node& canvas) {
+  engine::Node& node = AddFilling(canvas, "Dim").node;
+  node.Add<engine::TouchArea>();
+  node.Add<engine::Drawing>([](Painter& paint, Size size) {
+    paint.Gradient({0, 0}, size, palette::ink.Faded(.6f));
+  });
+  return node;
 }
 
-engine::Widget& AddWidget(engine::Node& parent, std::string name, Vector2 anchor, Vector2 position,
-                          Size size) {
-  auto& widget = parent.AddChild(std::move(name), position).Add<engine::Widget>();
-  widget.anchorMin = widget.anchorMax = anchor;
-  widget.sizeDelta = size;
-  return widget;
+Card AddCard(engine::Node& parent, std::string name, Size size) {
+  engine::Node& node = AddWidget(parent, std::move(name), size).node;
+  node.Add<engine::TouchArea>();
+  auto& button = node.Add<engine::Button>();
+  engine::Node& face = AddFilling(node, "Face").node;
+  face.Add<PanelPicture>();
+  face.Add<Sinks>().button = &button;
+  return {button, face};
+}
+
+void FillBar::Draw(Painter& paint) {
+  const auto [width, height] = GetSize();
+  paint.RoundBox({0, 0}, {width, height}, height / 2, palette::creamLip);
+  const float filled = engine::Mix(height, width, std::clamp(fillAmount, 0.f, 1.f));
+  if (fillAmount > 0) paint.RoundBox({(filled - width) / 2, 0}, {filled, height}, height / 2, fill);
 }
 
 ButtonFace::ButtonFace(const ButtonStyle& style, float diameter, bool floats)
@@ -45,8 +67,11 @@ void ButtonFace::Draw(Painter& paint) {
 void Place::Draw(Painter& paint) {
   const Size screen = engine::Canvas::GetSize();
   auto corner = paint.Place({screen.width / -2, screen.height / -2});
-  paint.Cached("place " + std::to_string(reinterpret_cast<size_t>(draw)), screen,
-               [&] { draw(paint, screen.width); });
+  paint.Cached("place " + std::to_string(reinterpret_cast<size_t>(draw)), screen, [&] {
+    paint.Gradient(Vector2{screen.width, screen.height} / 2, screen,
+                   palette::white);  // without holes
+    draw(paint, screen.width);
+  });
 }
 
 }  // namespace app::look

@@ -7,11 +7,30 @@
 
 namespace app::look {
 
-/// A canvas that is drawn as a whole.
-engine::Node& AddCanvas(engine::Scene& scene, std::string name, int order);
-/// An anchored rectangle; the anchor counts in parts of the one above, the position from there.
-engine::Widget& AddWidget(engine::Node& parent, std::string name, Vector2 anchor, Vector2 position,
-                          Size size);
+/// A panel as large as its widget.
+struct PanelPicture : engine::Picture {
+  float radius;
+  explicit PanelPicture(float radius = 34) : radius(radius) {}
+  void Draw(Painter& paint) override { Panel(paint, GetSize(), radius); }
+};
+
+/// Darkens what lies behind it, and keeps touches from it.
+engine::Node& AddDim(engine::Node& canvas);
+
+/// A panel that can be pressed. What stands on it is added to its face, which sinks under a finger.
+struct Card {
+  engine::Button& button;
+  engine::Node& face;
+};
+Card AddCard(engine::Node& parent, std::string name, Size size);
+
+/// How much there is of something, as long as its widget.
+struct FillBar : engine::Picture {
+  float fillAmount = 0;  // from 0 to 1
+  Fill fill;
+  explicit FillBar(Fill fill = palette::aqua) : fill(fill) {}
+  void Draw(Painter& paint) override;
+};
 
 /// What a finger holds and pulls.
 struct IHandle {

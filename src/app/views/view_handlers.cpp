@@ -4,7 +4,12 @@ namespace app {
 using engine::Routine;
 
 Routine ViewAnimator::SetVisibleAnimation(bool visible) {
+  // Not in a step of its own: whoever touched something must see an answer in the same frame.
   animator->SetTruth("visible", visible);
+  return WaitForState();
+}
+
+Routine ViewAnimator::WaitForState() {
   co_yield engine::EndOfFrame();
   co_yield engine::Delay(animator->CurrentSeconds());
 }

@@ -14,6 +14,9 @@ class ViewAnimator : public ViewHandler, public IViewInitializer {
   engine::Animator* animator = nullptr;
   void Initialize(bool visible) override { animator->SetTruth("visible", visible); }
   engine::Routine SetVisibleAnimation(bool visible) override;
+
+ private:
+  engine::Routine WaitForState();
 };
 
 /// Shows and hides other views along with its own.
@@ -26,8 +29,8 @@ class ViewCompositor : public ViewHandler {
     Mode mode = Mode::RespectState;  // afterwards it is as it was before
     bool refresh = false, remembered = false;
   };
-  std::vector<ViewComposite> includes;  // these follow the view,
-  std::vector<ViewComposite> excludes;  // and these do the opposite
+  std::vector<ViewComposite> includes;  // these follow the view
+  std::vector<ViewComposite> excludes;  // these do the opposite
 
   void Start() override { initialized = true; }
   engine::Routine SetVisibleAnimation(bool visible) override;

@@ -142,6 +142,7 @@ TEST_F(Views, FollowTogglesButtonsAndAnimators) {
                rehearsal.Get<engine::Animator>().Truth("visible"));
   Take();
   view.SetVisible(true);
+  EXPECT_TRUE(rehearsal.Get<engine::Animator>().Truth("visible")) << "at once";
   rehearsal.Frames(3);
   EXPECT_TRUE(toggle.Value() && collider.IsOn());
   EXPECT_EQ(Take(), "1+ 1+end ") << "once, though the toggle changes, too";

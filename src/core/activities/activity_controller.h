@@ -12,8 +12,8 @@ struct ActivityState {
   enum class State { Awake = 0, Complete = 1, Timeout = 2, Failure = 3 };
 
   State state = State::Awake;
-  float time = 0;         // its limit in seconds,
-  float defaultTime = 0;  // and what that would be at speed Fast
+  float time = 0;         // its limit in seconds
+  float defaultTime = 0;  // what that limit would be at speed Fast
   float elapsed = 0;
   bool success = false;
   ActivityDifficulty difficulty = ActivityDifficulty::Easy;

@@ -69,7 +69,8 @@ void StepPlayer::Begin(std::shared_ptr<IStageResult> into, const Token& cancella
   play = engine::CancellationSource(std::vector{cancellation});
   result = std::move(into);
   lives = result->lives;
-  steps = stage->GetComponents<ManualSubStage>();
+  steps.clear();
+  for (auto* step : stage->GetComponents<ManualSubStage>()) steps.push_back(step);
   screenDuration = rhythm.screen;
 }
 

@@ -1,7 +1,7 @@
 #include <gtest/gtest.h>
 
-#include "engine/layout.h"
 #include "engine/rehearsal.h"
+#include "engine/scroll_area.h"
 #include "menus/activities/activity_launcher.h"
 
 namespace menus::activities {
@@ -13,7 +13,8 @@ struct ActivitiesMenu : testing::Test {
   LaunchParameterView& card = rehearsal.Get<LaunchParameterView>();
   ActivitiesMenu() { rehearsal.Seconds(1); }
   void Choose(const std::string& row, int value) {
-    rehearsal.Tap(row + "Choice");
+    rehearsal.Tap(row);
+    rehearsal.Frames(1);
     rehearsal.Tap(row + std::to_string(value));
   }
 };
@@ -31,7 +32,7 @@ TEST_F(ActivitiesMenu, ADragScrollsAndOpensNothing) {
 }
 
 TEST_F(ActivitiesMenu, ATapOpensACardThatLaunchesTheGame) {
-  rehearsal.Tap("CrossyRamen");
+  rehearsal.Tap("Crossy Ramen");
   rehearsal.Seconds(.5);
   EXPECT_FALSE(card.Visible()) << "the child doesn't own it";
   rehearsal.Tap("Dentist");
@@ -39,13 +40,13 @@ TEST_F(ActivitiesMenu, ATapOpensACardThatLaunchesTheGame) {
   EXPECT_EQ(card.title->text, "Dentist");
 
   EXPECT_EQ(card.Speed(), core::ActivitySpeed::Normal);
-  Choose("SpeedTitle", 1);
+  Choose("Speed", 1);
   EXPECT_EQ(card.Speed(), core::ActivitySpeed::Fast);
   const engine::Vector2 middle = rehearsal.PixelOf(card.multiplierRangeSlider->node);
   rehearsal.Drag({middle.x + 170, middle.y}, {middle.x + 170 * -.2f, middle.y});
   EXPECT_EQ(card.multiplierRangeSlider->low, 1);
   EXPECT_EQ(card.multiplierRangeSlider->high, 5);
-  Choose("GameplayModeTitle", 1);
+  Choose("Mode", 1);
   EXPECT_FALSE(card.speedDropdown->node.IsOn());
   EXPECT_TRUE(card.modeDropdown->node.IsOn());
 

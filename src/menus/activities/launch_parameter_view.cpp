@@ -14,8 +14,7 @@ void FillList(engine::Dropdown& dropdown, const char* key, int count, int value)
 
 void LaunchParameterView::Show(const core::Activity& activity) {
   title->text = activity.name;
-  description->text =
-      activity.GetComponent<core::ActivityDescriptor>()->localizedDescription.Text();
+  description->Say(activity.GetComponent<core::ActivityDescriptor>()->localizedDescription);
   icon->SetSprite(activity.GetComponent<core::ActivityIcon>()->icon);
   SetVisible(true);
 }
@@ -23,10 +22,16 @@ void LaunchParameterView::Show(const core::Activity& activity) {
 void LaunchParameterView::Start() {
   View::Start();
   launchButton->onClick.Add(this, &LaunchParameterView::OnLaunch);
+  FillLists();
+  engine::GetTexts().onChange.Add(this, &LaunchParameterView::FillLists);
+  modeDropdown->onValueChanged.Add(this, &LaunchParameterView::OnModeChanged);
+}
+
+void LaunchParameterView::FillLists() {
   FillList(*speedDropdown, "Speed", 4, int(core::ActivitySpeed::Normal));
   FillList(*difficultyDropdown, "Difficulty", 3, int(core::ActivityDifficulty::Medium));
   FillList(*modeDropdown, "GameplayMode", 3, int(core::ActivityGameplayMode::Normal));
-  modeDropdown->onValueChanged.Add(this, &LaunchParameterView::OnModeChanged);
+  OnModeChanged(modeDropdown->Value());
 }
 
 /// Harder and harder by itself: nothing else is to be chosen.

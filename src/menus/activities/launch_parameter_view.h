@@ -33,6 +33,7 @@ class LaunchParameterView : public app::View {
 
  private:
   void OnLaunch() { onLaunch(); }
+  void FillLists();
   void OnModeChanged(int mode);
 };
 

@@ -14,7 +14,7 @@ bool Contains(const std::vector<int>& list, int value) {
 }
 
 /// Draws values between the bounds until the list is long enough: only those that fit, and each
-/// once as long as there are others. `make` turns what was drawn into what stands on the board.
+/// once, as long as there are such. `make` turns what was drawn into what stands on the board.
 template <class Make, class Fits>
 void Fill(std::vector<int>& list, size_t count, int min, int max, bool canRepeat, Make make,
           Fits fits) {
@@ -54,48 +54,41 @@ int AnswerGenerator::GetRandomOperand(int min, int max, const std::vector<int>& 
   return engine::random.Element(left);
 }
 
-std::vector<int> AnswerGenerator::GenerateMultiplierAnswerList(
-    int minMultRange, int maxMultRange, int correctMultiplier, int totalAnswerCount,
-    bool canRepeatNumber, bool dontAddCorrectMultiplierToAnswers) {
-  const bool canRepeat =
-      canRepeatNumber || Clamped(maxMultRange) - Clamped(minMultRange) < totalAnswerCount;
-  std::vector<int> answers{correctMultiplier};
-  Fill(answers, std::max(totalAnswerCount, 1), minMultRange, maxMultRange, canRepeat, Clamped,
-       [&](int value) { return canRepeat || value != correctMultiplier; });
-  if (dontAddCorrectMultiplierToAnswers) answers.erase(answers.begin());
+std::vector<int> AnswerGenerator::GenerateMultiplierAnswerList(const MultiplierAnswers& order) {
+  const auto& [correct, count, min, max, canRepeatNumber, isWithoutCorrect] = order;
+  const bool canRepeat = canRepeatNumber || Clamped(max) - Clamped(min) < count;
+  std::vector<int> answers{correct};
+  Fill(answers, std::max(count, 1), min, max, canRepeat, Clamped,
+       [&](int value) { return canRepeat || value != correct; });
+  if (isWithoutCorrect) answers.erase(answers.begin());
   Shuffle(answers);
   return answers;
 }
 
-std::vector<int> AnswerGenerator::GenerateInTableAnswerList(int table, int minMultRange,
-                                                            int maxMultRange, int totalAnswerCount,
-                                                            int correctAnswerCount,
-                                                            bool canRepeatNumber) {
+std::vector<int> AnswerGenerator::GenerateInTableAnswerList(const InTableAnswers& order) {
+  const auto& [table, count, correctCount, min, max, canRepeatNumber] = order;
   if (table == 0 || table == 1)
     throw engine::InvalidOperationException("can't return answer list of 1 or 0");
-  const int rightCount = std::min(correctAnswerCount, totalAnswerCount);
+  const int rightCount = std::min(correctCount, count);
   std::vector<int> answers;
   Fill(
-      answers, std::max(rightCount, 0), minMultRange, maxMultRange,
-      canRepeatNumber || maxMultRange - minMultRange < rightCount,
+      answers, std::max(rightCount, 0), min, max, canRepeatNumber || max - min < rightCount,
       [&](int multiplier) { return table * Clamped(multiplier); }, any);
-  Fill(answers, std::max(totalAnswerCount, 0), table * minMultRange - 1, table * maxMultRange,
-       false, itself, [&](int value) { return !IsInTable(value, table); });
+  Fill(answers, std::max(count, 0), table * min - 1, table * max, false, itself,
+       [&](int value) { return !IsInTable(value, table); });
   Shuffle(answers);
   return answers;
 }
 
-std::vector<int> AnswerGenerator::GenerateResultAnswers(int table, int minMultRange,
-                                                        int maxMultRange,
-                                                        const std::vector<int>& correctMultipliers,
-                                                        int answerCount, bool canRepeatNumber) {
-  if (int(correctMultipliers.size()) > answerCount)
+std::vector<int> AnswerGenerator::GenerateResultAnswers(const ResultAnswers& order) {
+  const auto& [table, correctMultipliers, count, min, max, canRepeatNumber] = order;
+  if (int(correctMultipliers.size()) > count)
     throw engine::InvalidOperationException(
         "Generate answer list failed: Answer count must bigger than correctMultipliers count");
   std::vector<int> answers;
   for (int multiplier : correctMultipliers) answers.push_back(multiplier * table);
-  Fill(answers, answerCount, table * minMultRange, table * maxMultRange,
-       canRepeatNumber || table * maxMultRange - table * minMultRange < answerCount, itself, any);
+  Fill(answers, count, table * min, table * max,
+       canRepeatNumber || table * max - table * min < count, itself, any);
   Shuffle(answers);
   return answers;
 }

@@ -1,5 +1,8 @@
-// The values that mini-games put on their boards: right ones among wrong ones. All bounds are
-// included.
+// The values that mini-games put on their boards: right ones among wrong ones, already shuffled.
+// All bounds are included.
+//
+//   auto numbers = AnswerGenerator::GenerateResultAnswers(
+//       {.table = 3, .correctMultipliers = {4}, .answerCount = 5});
 #pragma once
 
 #include <vector>
@@ -19,22 +22,32 @@ struct AnswerGenerator {
   static int GetRandomOperand(int min, int max, int exclude);
   static int GetRandomOperand(int min, int max, const std::vector<int>& exclude);
 
-  static std::vector<int> GenerateMultiplierAnswerList(
-      int minMultRange, int maxMultRange, int correctMultiplier, int totalAnswerCount,
-      bool canRepeatNumber, bool dontAddCorrectMultiplierToAnswers = false);
+  struct MultiplierAnswers {
+    int correctMultiplier, totalAnswerCount;
+    int minMultRange = 1, maxMultRange = 10;
+    bool canRepeatNumber = false;
+    bool dontAddCorrectMultiplierToAnswers = false;  // the list is one shorter then
+  };
+  static std::vector<int> GenerateMultiplierAnswerList(const MultiplierAnswers& order);
+
+  struct InTableAnswers {
+    int table, totalAnswerCount, correctAnswerCount = 1;
+    int minMultRange = 1, maxMultRange = 10;
+    bool canRepeatNumber = false;
+  };
   /// Some products of the table, the others not in it: `IsInTable` tells them apart.
-  static std::vector<int> GenerateInTableAnswerList(int table, int minMultRange, int maxMultRange,
-                                                    int totalAnswerCount, int correctAnswerCount,
-                                                    bool canRepeatNumber);
-  static std::vector<int> GenerateResultAnswers(int table, int minMultRange, int maxMultRange,
-                                                const std::vector<int>& correctMultipliers,
-                                                int answerCount, bool canRepeatNumber);
-  static std::vector<int> GenerateResultAnswers(int table, int minMultRange, int maxMultRange,
-                                                int correctMultiplier, int answerCount,
-                                                bool canRepeatNumber) {
-    return GenerateResultAnswers(table, minMultRange, maxMultRange, std::vector{correctMultiplier},
-                                 answerCount, canRepeatNumber);
-  }
+  static std::vector<int> GenerateInTableAnswerList(const InTableAnswers& order);
+
+  struct ResultAnswers {
+    int table;
+    std::vector<int> correctMultipliers;
+    int answerCount;
+    int minMultRange = 1, maxMultRange = 10;
+    bool canRepeatNumber = false;
+  };
+  /// The products, among any other numbers between the smallest and the largest of the table.
+  static std::vector<int> GenerateResultAnswers(const ResultAnswers& order);
+
   /// Parts that make up the value.
   static std::vector<int> GenerateAdditionNumberForValue(int value, int numberCount);
 

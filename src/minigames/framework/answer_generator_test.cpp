@@ -37,37 +37,53 @@ TEST(Answers, OperandsStayWithinTheirBounds) {
 
 TEST(Answers, HoldTheRightOnesAmongDifferentWrongOnes) {
   for (int i = 0; i < 100; i++) {
-    const auto multipliers = AnswerGenerator::GenerateMultiplierAnswerList(1, 10, 7, 4, false);
+    const auto multipliers = AnswerGenerator::GenerateMultiplierAnswerList(
+        {.correctMultiplier = 7, .totalAnswerCount = 4});
     EXPECT_THAT(multipliers, Contains(7));
     EXPECT_EQ(Distinct(multipliers), 4);
-    const auto wrong = AnswerGenerator::GenerateMultiplierAnswerList(1, 10, 7, 4, false, true);
+    const auto wrong = AnswerGenerator::GenerateMultiplierAnswerList(
+        {.correctMultiplier = 7, .totalAnswerCount = 4, .dontAddCorrectMultiplierToAnswers = true});
     EXPECT_EQ(wrong.size(), 3);
     EXPECT_THAT(wrong, Each(testing::Ne(7)));
 
-    const auto products = AnswerGenerator::GenerateInTableAnswerList(3, 1, 10, 6, 2, false);
+    const auto products = AnswerGenerator::GenerateInTableAnswerList(
+        {.table = 3, .totalAnswerCount = 6, .correctAnswerCount = 2});
     EXPECT_EQ(Distinct(products), 6);
     EXPECT_EQ(std::ranges::count_if(products, [](int value) { return value % 3 == 0; }), 2);
     EXPECT_THAT(products, Each(testing::AllOf(testing::Ge(2), testing::Le(30))));
 
-    const auto results = AnswerGenerator::GenerateResultAnswers(6, 1, 10, 7, 4, false);
+    const auto results = AnswerGenerator::GenerateResultAnswers(
+        {.table = 6, .correctMultipliers = {7}, .answerCount = 4});
     EXPECT_THAT(results, Contains(42));
     EXPECT_EQ(Distinct(results), 4);
   }
 }
 
 TEST(Answers, RepeatWhereNothingElseIsLeft) {
-  EXPECT_EQ(AnswerGenerator::GenerateMultiplierAnswerList(3, 5, 4, 4, false).size(), 4);
-  EXPECT_EQ(AnswerGenerator::GenerateMultiplierAnswerList(11, 30, 5, 9, false).size(), 9);
-  EXPECT_EQ(AnswerGenerator::GenerateMultiplierAnswerList(12, 30, 12, 4, false).size(), 4);
-  EXPECT_EQ(AnswerGenerator::GenerateInTableAnswerList(2, 1, 2, 9, 1, false).size(), 9);
+  struct Case {
+    int correct, min, max;
+    size_t count;
+  };
+  for (auto [correct, min, max, count] :
+       {Case{4, 3, 5, 4}, {5, 11, 30, 9}, {12, 12, 30, 3}, {7, 7, 7, 5}})
+    EXPECT_EQ(AnswerGenerator::GenerateMultiplierAnswerList({.correctMultiplier = correct,
+                                                             .totalAnswerCount = int(count),
+                                                             .minMultRange = min,
+                                                             .maxMultRange = max})
+                  .size(),
+              count);
+  const auto products = AnswerGenerator::GenerateInTableAnswerList(
+      {.table = 2, .totalAnswerCount = 9, .maxMultRange = 2});
+  EXPECT_EQ(products.size(), 9);
 }
 
 TEST(Answers, RefuseWhatMakesNoSense) {
-  EXPECT_THROW(AnswerGenerator::GenerateInTableAnswerList(1, 1, 10, 4, 2, false),
+  EXPECT_THROW(AnswerGenerator::GenerateInTableAnswerList({.table = 1, .totalAnswerCount = 4}),
                engine::InvalidOperationException);
-  EXPECT_THROW(AnswerGenerator::GenerateResultAnswers(6, 1, 10, {2, 3}, 1, false),
-               engine::InvalidOperationException);
-  EXPECT_EQ(Distinct(AnswerGenerator::GenerateResultAnswers(6, 1, 10, {2, 3}, 2, false)), 2);
+  AnswerGenerator::ResultAnswers two{.table = 6, .correctMultipliers = {2, 3}, .answerCount = 1};
+  EXPECT_THROW(AnswerGenerator::GenerateResultAnswers(two), engine::InvalidOperationException);
+  two.answerCount = 2;
+  EXPECT_EQ(Distinct(AnswerGenerator::GenerateResultAnswers(two)), 2);
   const auto parts = AnswerGenerator::GenerateAdditionNumberForValue(20, 4);
   EXPECT_EQ(std::accumulate(parts.begin(), parts.end(), 0), 20);
   EXPECT_THAT(parts, Each(testing::Ge(1)));

@@ -1,4 +1,4 @@
-// A hand that shows where to pull, until somebody does.
+// A hand that shows where to pull, until somebody does: it comes back after a mere tap.
 #pragma once
 
 #include "engine/picture.h"
@@ -10,14 +10,22 @@ class HandHint : public engine::Picture {
  public:
   /// It reaches out from its node, this far and back.
   HandHint(DraggableBase& handle, engine::Vector2 way) : handle(handle), way(way) {}
-  void Awake() override { handle.onDragBegin.Add(this, &HandHint::Hide); }
+  void Awake() override {
+    handle.onDragBegin.Add(this, &HandHint::Hide);
+    handle.onDragEnd.Add(this, &HandHint::ComeBack);
+  }
   void Draw(engine::Painter& paint) override;
 
  private:
-  void Hide(engine::Vector3, IDraggable&) { SetEnabled(false); }
+  void Hide(engine::Vector3 pos, IDraggable&) {
+    grabbed = pos;
+    SetEnabled(false);
+  }
+  void ComeBack(engine::Vector3 pos, IDraggable&) { SetEnabled((pos - grabbed).Length() < .15f); }
 
   DraggableBase& handle;
   const engine::Vector2 way;
+  engine::Vector3 grabbed;
 };
 
 }  // namespace minigames::framework

@@ -21,7 +21,7 @@ class MultiplicationActivityController : public engine::Component,
  public:
   using Settings = core::ActivityRoundSettings;
   using StatePtr = std::shared_ptr<core::ActivityState>;
-  using Results = std::vector<core::ActivityQuestionResult>;
+  using QuestionResults = std::vector<core::ActivityQuestionResult>;
   /// A game sets it to false when its feedback has taken its time.
   struct PlayFeedbackFlowPatch {
     bool needsExternalWait = true;
@@ -62,14 +62,15 @@ class MultiplicationActivityController : public engine::Component,
   virtual engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
                                           std::shared_ptr<PlayFeedbackFlowPatch> patch) = 0;
   /// One record for each fact that it asked.
-  virtual Results GetResults(bool isCorrect) = 0;
+  virtual QuestionResults GetResults(bool isCorrect) = 0;
 
   // ---- what it may say otherwise
 
   virtual engine::Task<void> PlayBeforeTimer(engine::Token cancellation);
   /// Seconds. Asked for the round's speed and for Fast.
   virtual float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty);
-  /// Reacts to the end of the time; true has the board judged again.
+  /// Reacts to the end of the time; true has the board judged again. The notice comes soon after
+  /// this: what the child must have seen by then, as a ball that still flies, is shown here.
   virtual engine::Task<bool> PlayTimeout(engine::Token cancellation);
   /// An empty one shows no notice.
   virtual std::string GetExplanationMessage();
@@ -80,7 +81,9 @@ class MultiplicationActivityController : public engine::Component,
   engine::Inject<BonusXpView> bonusXpView;
   core::MultiplicationTableRange targetRange;                       // the facts that it accepts
   int minPotentialMultiplicand = 1, maxPotentialMultiplicand = 10;  // what it may show beside
-  int noticeViewDelay = 1000;                                       // milliseconds
+  /// Milliseconds from the verdict to the notice that explains it. It must not come before the
+  /// result has been seen.
+  int noticeViewDelay = 1000;
 
  private:
   engine::Task<StatePtr> RunSession(engine::Token outerCancellation);

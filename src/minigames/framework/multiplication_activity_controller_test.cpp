@@ -45,7 +45,7 @@ class Quiz : public MultiplicationActivityController {
     patch->needsExternalWait = waitsInFeedback;
     co_await engine::Delay(feedbackSeconds, cancellation);
   }
-  Results GetResults(bool isRight) override {
+  QuestionResults GetResults(bool isRight) override {
     told += "results ";
     return {{Target(), .1f, isRight}};
   }

@@ -1,9 +1,12 @@
 #include "minigames/framework/round_set.h"
 
-#include "engine/screen.h"
-#include "minigames/framework/sounds.h"
+#include "app/audio/sounds.h"
+#include "app/look/bars.h"
+#include "engine/layout.h"
+#include "minigames/framework/mini_game.h"
 
 namespace minigames::framework {
+using app::GetSounds;
 using namespace app::look;
 using engine::Ease;
 using engine::Eased;
@@ -13,20 +16,6 @@ using engine::Vector2;
 using engine::Widget;
 
 namespace {
-
-/// Long screens have round corners and cameras at their sides.
-class KeepsFromTheEdge : public engine::Component {
- public:
-  void Awake() override { place = node.Find<Widget>()->AnchoredPosition(); }
-  void LateUpdate() override {
-    const bool isLong = engine::screen.pixels.width > engine::screen.pixels.height * 1500 / 720;
-    const float inwards = isLong ? std::copysign(44.f, place.x) : 0;
-    node.Find<Widget>()->SetAnchoredPosition({place.x + inwards, place.y});
-  }
-
- private:
-  Vector2 place;
-};
 
 /// What it shows looks the same, however much of the world the camera sees.
 class StaysBeforeTheCamera : public engine::Component {
@@ -44,20 +33,15 @@ class StaysBeforeTheCamera : public engine::Component {
   }
 };
 
-/// What the timer's character and the confetti make of an answer.
-class Applause : public engine::Component {
- public:
-  engine::Animator* character = nullptr;
-  engine::ParticleEffect* confetti = nullptr;
-
-  void Awake() override { game->onFeedback.Add(this, &Applause::OnFeedback); }
-
- private:
-  void OnFeedback(bool isRight) {
-    character->SetTrigger(isRight ? "cheer" : "talk");
-    if (isRight) confetti->Play();
+/// Lies in the world before the camera's first place.
+struct LiesInTheWorld : engine::Component {
+  void Start() override {
+    constexpr float margin = 1.12f;
+    const engine::View view = engine::Camera::MainView();
+    const float size = margin * view.halfHeight / engine::View().halfHeight;
+    node.position = view.position.Flat();
+    node.scale = {size, size, 1};
   }
-  engine::Inject<MultiplicationActivityController> game;
 };
 
 /// The drop's moods, each as long as it moves.
@@ -102,7 +86,6 @@ void Animate(engine::Animator& animator, TimerCharacter& character) {
 TimerView& AddTimer(Scene& scene, Node& panels) {
   scene.container.Bind(scene.AddChild("Timer").Add<Timer>());
   Widget& place = AddWidget(panels, "TimerView", {1, 0}, {-112, 124}, {160, 160});
-  place.node.Add<KeepsFromTheEdge>();
   auto& view = place.node.Add<TimerView>();
   Node& content = place.node.AddChild("Content");
   view.content = &content;
@@ -161,14 +144,13 @@ void DrawTrail(Painter& paint, float seconds) {
         Mix(0xFF8A3C_rgb, palette::white, std::min(1.f, far * 4)).Faded(.95f - .9f * far), .35f);
 }
 
-void AddBonus(Scene& scene) {
+void AddBonus(Scene& scene, const std::vector<engine::Vector3>& way) {
   Node& flight = scene.AddChild("Bonus");
   flight.Add<engine::Group>().order = RoundSet::inFront + 1;
   flight.Add<StaysBeforeTheCamera>();
   auto& view = flight.Add<BonusXpView>();
-  auto& path = flight.AddChild("Path").Add<engine::PathCreator>(
-      std::vector<engine::Vector3>{{7.2f, -2.6f}, {6.4f, 1}, {5.4f, 1.2f}, {4.7f, 1.6f}});
-  Node& rocket = flight.AddChild("Rocket", {7.2f, -2.6f});
+  auto& path = flight.AddChild("Path").Add<engine::PathCreator>(way);
+  Node& rocket = flight.AddChild("Rocket", way.front());
   view.rocketPathFollower = &rocket.Add<PathFollower2D>();
   view.rocketPathFollower->pathCreator = &path;
   view.rocketPathFollower->endOfPathInstruction = engine::EndOfPath::Stop;
@@ -198,46 +180,55 @@ void AddBonus(Scene& scene) {
   scene.container.Bind(view);
 }
 
-void AddLeaveButton(Scene& scene, Node& panels) {
-  Node& node = AddWidget(panels, "Leave", {0, 1}, {66, -72}, {88, 88}).node;
-  node.Add<KeepsFromTheEdge>();
-  node.Add<engine::Button>();
-  node.Add<ButtonFace>(leaveButton, 88.f);
-  scene.container.Bind(node.Add<app::SceneContextMonoLoader>());
+Applause& AddApplause(Scene& scene, engine::Animator& character) {
+  auto& applause = scene.AddChild("Applause").Add<Applause>();
+  applause.node.Add<StaysBeforeTheCamera>();
+  applause.character = &character;
+  applause.confetti = &applause.node.AddChild("Confetti")
+                           .Add<engine::ParticleEffect>(
+                               [](Painter& paint, float seconds) {
+                                 Confetti(paint, {0, 120}, seconds - .1f);
+                               },
+                               2.5f);
+  applause.confetti->order = -1;  // behind the hero
+  return applause;
 }
 
 }  // namespace
 
-RoundSet::RoundSet(Scene& scene, Place::DrawPlace place)
+engine::Drawing& AddDrawing(Node& parent, std::string name, engine::Vector3 place, int order,
+                            std::function<void(Painter&)> draw) {
+  auto& drawing =
+      parent.AddChild(std::move(name), place * unit).Add<engine::Drawing>(std::move(draw));
+  drawing.order = order;
+  return drawing;
+}
+
+RoundSet::RoundSet(Scene& scene, Place::DrawPlace place, const RoundLook& look)
     : background(AddCanvas(scene, "Background", behind)),
-      panels(AddCanvas(scene, "Panels", inFront)),
+      panels(AddSafeArea(AddCanvas(scene, "Panels", inFront)).node),
       formula(AddWidget(panels, "Formula", {.5f, 1}, {0, -76}, {400, 104}).node.Add<FormulaView>()),
-      scene(scene),
-      timerView(AddTimer(scene, panels)) {
-  background.AddChild("Place").Add<Place>(place);
+      applause(AddApplause(scene, *AddTimer(scene, panels).animator)),
+      scene(scene) {
+  formula.node.Switch(look.hasFormula);
+  Node& ground = look.isPlaceInWorld ? scene.AddChild("Ground") : background;
+  if (look.isPlaceInWorld) ground.Add<LiesInTheWorld>();
+  ground.AddChild("Place").Add<Place>(place).order = behind;
   Node& area = scene.AddChild("PlayArea");
   area.Add<engine::TouchArea>().order = behind;
   scene.container.Bind(area.Add<InputController2D>());
   AddLeaveButton(scene, panels);
   AddNotice(scene, panels);
-  AddBonus(scene);
+  AddBonus(scene, look.bonusWay);
 }
 
 void RoundSet::Play(MultiplicationActivityController& game,
                     std::shared_ptr<core::Activity> activity) {
+  if (const auto* known = MiniGameCatalog::Find(scene.Name()); known && !activity)
+    activity = known->activity;
   game.activity = std::move(activity);
+  if (game.settings->fact == core::Multiplication()) game.settings->fact = exampleFact;
   scene.container.Bind<core::IActivityController, MultiplicationActivityController>(game);
-  auto& applause = scene.AddChild("Applause").Add<Applause>();
-  applause.node.Add<StaysBeforeTheCamera>();
-  applause.character = timerView.animator;
-  auto& confetti = applause.node.AddChild("Confetti")
-                       .Add<engine::ParticleEffect>(
-                           [](Painter& paint, float seconds) {
-                             Confetti(paint, {0, 120}, seconds - .1f);
-                           },
-                           2.5f);
-  confetti.order = -1;  // behind the hero
-  applause.confetti = &confetti;
 }
 
 }  // namespace minigames::framework

@@ -5,31 +5,51 @@
 //     RoundSet round(scene, Meadow);
 //     auto& game = scene.AddChild("Game").Add<TeaGame>();
 //     ...                        // the game's own things
-//     round.Play(game, TeaActivity());  // last: it starts when all others have
+//     round.Play(game);
 //   }
 #pragma once
 
+#include "minigames/framework/applause.h"
 #include "minigames/framework/input_controller_2d.h"
 #include "minigames/framework/multiplication_activity_controller.h"
 
 namespace minigames::framework {
+
+/// One unit of what is drawn, in the world's.
+inline constexpr float unit = 1 / engine::Picture::perWorldUnit;
+
+/// A node with a picture. Its place is told in the units of what is drawn, upwards as all places.
+engine::Drawing& AddDrawing(engine::Node& parent, std::string name, engine::Vector3 place,
+                            int order, std::function<void(engine::Painter&)> draw);
+
+/// Where a game is unlike the others.
+struct RoundLook {
+  bool hasFormula = true;  // else the game asks its question itself
+  /// The place lies in the world, a little larger than the screen: a camera that moves or shakes
+  /// moves over it. Else it stands still behind all.
+  bool isPlaceInWorld = false;
+  /// Along which the bonus comes, as it is seen without a camera of the game's own.
+  std::vector<engine::Vector3> bonusWay{{7.2f, -2.6f}, {6.4f, 1}, {5.4f, 1.2f}, {4.7f, 1.6f}};
+};
 
 class RoundSet {
  public:
   /// What is drawn later stands in front: the place, the world, the panels.
   static constexpr int behind = -100, inFront = 100;
 
-  RoundSet(engine::Scene& scene, app::look::Place::DrawPlace place);
+  RoundSet(engine::Scene& scene, app::look::Place::DrawPlace place, const RoundLook& look = {});
 
-  /// Binds the game with the activity that it plays where nobody binds another.
-  void Play(MultiplicationActivityController& game, std::shared_ptr<core::Activity> activity);
+  /// Binds the game. Its activity is the one of the scene's name unless somebody binds another.
+  void Play(MultiplicationActivityController& game,
+            std::shared_ptr<core::Activity> activity = nullptr);
 
-  engine::Node &background, &panels;  // canvases
+  engine::Node& background;  // a canvas
+  engine::Node& panels;      // nothing here lies below round corners
   app::look::FormulaView& formula;
+  Applause& applause;
 
  private:
   engine::Scene& scene;
-  TimerView& timerView;
 };
 
 }  // namespace minigames::framework

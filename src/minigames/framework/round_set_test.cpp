@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/application.h"
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
 
@@ -16,6 +17,22 @@ class RoundSetTest : public testing::Test {
   Timer& timer = rehearsal.Get<Timer>();
   TimerView& view = rehearsal.Get<TimerView>();
   engine::Animator& character = *view.animator;
+
+  /// In 2.1 seconds.
+  int Pulses(core::ActivitySpeed speed) {
+    int count = 0;
+    bool wasLarge = false;
+    timer.Initialize(1000, true);
+    view.AnimatePulsation(speed);
+    for (int frame = 0; frame < 126; frame++) {
+      rehearsal.Frames(1);
+      const bool isLarge = view.button->node.scale.x > 1.03f;
+      count += isLarge && !wasLarge;
+      wasLarge = isLarge;
+    }
+    view.StopPulsation();
+    return count;
+  }
 };
 
 TEST_F(RoundSetTest, TheTimersButtonEndsTheTimeAndLaterOnlyClicks) {
@@ -37,25 +54,36 @@ TEST_F(RoundSetTest, TheTimersButtonEndsTheTimeAndLaterOnlyClicks) {
   EXPECT_NEAR(view.timerValueBar->fillAmount, .28, .01) << "it keeps what it shows";
 }
 
-TEST_F(RoundSetTest, TheButtonPulsesInTheRhythmOfTheSpeed) {
-  auto pulses = [&](core::ActivitySpeed speed, double seconds) {
-    int count = 0;
-    bool wasLarge = false;
-    view.AnimatePulsation(speed);
-    for (int frame = 0; frame < seconds * 60; frame++) {
-      rehearsal.Frames(1);
-      const bool isLarge = view.button->node.scale.x > 1.03f;
-      count += isLarge && !wasLarge;
-      wasLarge = isLarge;
-    }
-    view.StopPulsation();
-    return count;
-  };
-  timer.Initialize(1000, true);
-  EXPECT_EQ(pulses(core::ActivitySpeed::Slow, 2.1), 1);
+TEST_F(RoundSetTest, TheButtonPulsesSlowlyInSlowRounds) {
+  EXPECT_EQ(Pulses(core::ActivitySpeed::Slow), 1);
   EXPECT_THROW(view.AnimatePulsation(core::ActivitySpeed(7)), engine::ArgumentOutOfRangeException);
   rehearsal.Seconds(5);
   EXPECT_EQ(view.button->node.scale.x, 1) << "the last pulse has ended, and no other began";
+}
+
+TEST_F(RoundSetTest, AndFastInFastOnes) { EXPECT_EQ(Pulses(core::ActivitySpeed::Fast), 3); }
+
+TEST_F(RoundSetTest, TheCharacterHasAMoodForEverything) {
+  const auto& drop = rehearsal.Get<app::look::TimerCharacter>();
+  auto& applause = rehearsal.Get<Applause>();
+  using enum app::look::Mood;
+  const std::pair<std::function<void()>, app::look::Mood> moods[] = {
+      {[] {}, Calm},
+      {[&] { character.SetTrigger("fear"); }, Afraid},
+      {[&] { character.SetTrigger("splat"); }, Splat},
+      {[&] { applause.Show(false); }, Talking},
+      {[&] { applause.Show(true); }, Cheering}};
+  for (auto& [happens, mood] : moods) {
+    happens();
+    rehearsal.Frames(2);
+    EXPECT_EQ(drop.mood, mood);
+  }
+}
+
+TEST_F(RoundSetTest, TheLeaveButtonLeaves) {
+  rehearsal.Tap("Leave");
+  EXPECT_TRUE(engine::application.IsQuitting());
+  engine::application = {};
 }
 
 TEST_F(RoundSetTest, TheNoticeWhoseDelayEndsLastStays) {
@@ -106,6 +134,22 @@ TEST_F(RoundSetTest, TheRocketBringsItsNewsAndTheyGo) {
   EXPECT_LT((text.WorldPosition() - bonus.rocketPathFollower->node.WorldPosition()).Length(), .01);
   rehearsal.Seconds(2.1);
   EXPECT_FALSE(text.IsOn());
+}
+
+TEST(RoundSetCameraTest, APlaceInTheWorldMovesWhenTheCameraDoes) {
+  for (const bool isInWorld : {true, false}) {
+    engine::Rehearsal rehearsal({.build = [=](engine::Scene& scene) {
+      RoundSet round(scene, app::look::Meadow, {.isPlaceInWorld = isInWorld});
+      scene.AddChild("Camera", {3, 0, -10}).Add<engine::Camera>().halfHeight = 8;
+    }});
+    rehearsal.Frames(2);
+    const engine::Vector2 before = rehearsal.PixelOf(rehearsal.Find("Place"));
+    EXPECT_LT((before - engine::Vector2{640, 360}).Length(), 1);
+    rehearsal.Find("Camera").position.x += 1;
+    engine::screen.Arrange();
+    const engine::Vector2 now = rehearsal.PixelOf(rehearsal.Find("Place"));
+    EXPECT_NEAR(before.x - now.x, isInWorld ? 45 : 0, 1);
+  }
 }
 
 TEST(RoundSetCameraTest, TheRocketFliesTheSameWayHoweverMuchTheCameraSees) {

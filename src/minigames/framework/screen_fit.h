@@ -46,8 +46,8 @@ class SpriteResizeToScreen : public engine::Component {
  public:
   bool fixAspectRation = true;  // where only one of the next two is set
   bool fitWidth = true, fitHeight = true;
-  engine::Vector3 adjustScale;          // added in the end,
-  bool fitAdjustScaleToScreen = false;  // stretched as the sprite was
+  engine::Vector3 adjustScale;          // added in the end
+  bool fitAdjustScaleToScreen = false;  // what is added is stretched as the sprite was
   void ResizeSpriteToScreen();
   void Start() override { ResizeSpriteToScreen(); }
 };

@@ -17,8 +17,8 @@ class TimerView : public engine::Component {
  public:
   enum class Status { Skip = 0, Continue = 1, Validate = 2 };
   struct PulsationParameters {
-    float duration;   // seconds of one pulse,
-    float period;     // and of the rest after it
+    float duration;   // seconds of one pulse
+    float period;     // seconds of the rest after it
     float amplitude;  // how large the button gets
   };
 

@@ -1,18 +1,31 @@
-#include "minigames/wear_mask/wear_mask_activity.h"
+#include "engine/input.h"
+#include "engine/rehearsal.h"
+#include "minigames/framework/mini_game.h"
+#include "minigames/wear_mask/wear_mask_game.h"
 
 namespace minigames::wear_mask {
+namespace {
 
-const std::shared_ptr<core::Activity>& WearMaskActivity() {
-  static const auto asset = [] {
-    auto activity = engine::Object::Make<core::Activity>();
-    activity->name = "WearMask";
-    activity->AddComponent<core::ActivityScene>().scene.sceneName = "WearMask";
-    activity->AddComponent<core::ActivityDescriptor>().localizedDescription = {"Activities",
-                                                                               "WearMask"};
-    activity->AddComponent<core::ActivityDuration>().duration = 8;
-    return activity;
-  }();
-  return asset;
+/// Pulls the band until the mask shows a number, and lets go.
+void Answer(engine::Rehearsal& child, bool isRight) {
+  const int right = child.Get<WearMaskGame>().Target().multiplicand;
+  const std::string number = std::to_string(isRight ? right : right % 10 + 1);
+  const auto& mask = child.Get<WearMaskMask>();
+  engine::Vector2 finger = child.PixelOf(mask.dragTarget->node);
+  engine::input.Press(finger);
+  child.Seconds(.2);
+  do {
+    finger.x -= 4;
+    engine::input.Move(finger);
+    child.Frames(1);
+  } while (mask.textValue->text != number && finger.x > 0);
+  engine::input.Release(finger);
+}
+
+}  // namespace
+
+framework::MiniGame DescribeWearMask() {
+  return {.icon = "😷", .color = app::look::palette::aqua, .duration = 10, .answer = Answer};
 }
 
 }  // namespace minigames::wear_mask

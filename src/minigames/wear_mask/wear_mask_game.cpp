@@ -20,7 +20,7 @@ engine::Task<void> WearMaskGame::PlayFeedback(bool isAnswerCorrect, engine::Toke
   co_return;
 }
 
-WearMaskGame::Results WearMaskGame::GetResults(bool) {
+WearMaskGame::QuestionResults WearMaskGame::GetResults(bool) {
   return {{Target(), .1f, IsAnswerCorrect()}};
 }
 

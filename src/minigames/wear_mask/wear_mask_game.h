@@ -21,7 +21,7 @@ class WearMaskGame : public framework::MultiplicationActivityController {
   engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override { return mask->Value() == Target().multiplicand; }
-  Results GetResults(bool isCorrect) override;
+  QuestionResults GetResults(bool isCorrect) override;
 
  private:
   void PlayTaskComplete();

@@ -37,6 +37,7 @@ void WearMaskMask::OnDrag(Vector3, framework::IDraggable& handle) {
   const float pulled = startDist + node.WorldPosition().x - handle.Transform().WorldPosition().x;
   rope->scale = {std::clamp(1 + pulled / defaultSpriteBounds, 1.f, maxScale), 1, 0};
   mask->position = {-RopeWidth() * maskCenter, 0, 0};
+  isPulled |= pulled > leastPull;
   UpdateValue();
 }
 
@@ -49,7 +50,7 @@ void WearMaskMask::UpdateValue() {
 }
 
 void WearMaskMask::OnDragTargetEnd(Vector3, framework::IDraggable& handle) {
-  if (handle.EndedByItself() || !std::exchange(canDrag, false)) return;
+  if (!isPulled || handle.EndedByItself() || !std::exchange(canDrag, false)) return;
   onDragEnd();
 }
 

@@ -13,7 +13,7 @@ namespace minigames::wear_mask {
 /// The band is held at this node and reaches from there to the left.
 class WearMaskMask : public engine::Component {
  public:
-  engine::Event<> onDragEnd;  // the handle was let go
+  engine::Event<> onDragEnd;  // the handle was let go; a mere tap on it is no answer
 
   // ---- set by the scene
   framework::DraggableBase* dragTarget = nullptr;
@@ -45,6 +45,8 @@ class WearMaskMask : public engine::Component {
   engine::Body* rb = nullptr;
   int value = 1;
   float startDist = 0, defaultScale = 0, defaultSpriteBounds = 0, eachNumberScale = 0;
+  static constexpr float leastPull = .15f;
+  bool isPulled = false;
   bool canDrag = true;
 };
 

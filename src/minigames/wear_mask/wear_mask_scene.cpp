@@ -1,21 +1,21 @@
 // A bear's meadow: the band reaches from a paw on the right to the handle that the child pulls.
+#include "app/audio/audio_event_player.h"
 #include "engine/scene.h"
 #include "engine/tween.h"
 #include "minigames/framework/hand_hint.h"
 #include "minigames/framework/round_set.h"
-#include "minigames/framework/sounds.h"
-#include "minigames/wear_mask/wear_mask_activity.h"
 #include "minigames/wear_mask/wear_mask_game.h"
+#include "minigames/wear_mask/wear_mask_sounds.h"
 
 namespace minigames::wear_mask {
 namespace {
+using app::GetSounds;
 using namespace app::look;
 using namespace framework;
 using namespace palette;
 using engine::Node;
 using engine::Vector3;
 
-constexpr float unit = 1 / engine::Picture::perWorldUnit;
 constexpr float bandWidth = 166, widestBand = 3.25f;  // at 1, and by how much it stretches to 10
 constexpr float faceWidth = bandWidth * widestBand + 14;
 constexpr float handleGap = 44;  // from the band's end to the middle of its handle
@@ -24,13 +24,6 @@ constexpr Color furRim = 0xCF7C34_rgb;
 
 /// What stands in front, from the back.
 enum Order { Glow = -2, Track = 0, Ears, Body, Features, Band, Mask, Arm, Handle };
-
-template <class Draw>
-engine::Drawing& AddDrawing(Node& parent, std::string name, Vector3 pixels, int order, Draw draw) {
-  auto& drawing = parent.AddChild(std::move(name), pixels * unit).Add<engine::Drawing>(draw);
-  drawing.order = order;
-  return drawing;
-}
 
 // ---------------------------------------------------------------- the band and the mask
 
@@ -108,7 +101,7 @@ WearMaskMask& AddMask(engine::Scene& scene, Node& handle) {
   mask.mask->scale = {.9f, .9f, 1};
   mask.textValue = &mask.mask->AddChild("Value").Add<engine::Label>("", 84.f);
   mask.textValue->order = Order::Mask;
-  mask.audioChangeValue = GetSounds().tick;
+  mask.audioChangeValue = app::GetSounds().tick;
   mask.animator = &node.Add<engine::Animator>();
   mask.animator->Add(
       {.name = "Idle", .seconds = 2.4f, .loops = true, .pose = [rope = mask.rope](float time) {
@@ -215,8 +208,8 @@ void AddResultScreen(engine::Scene& scene, RoundSet& round, WearMaskGame& game) 
   text.Add<engine::Collider>(Size{900, 110});  // so long a thing turns slowly
   result.rbText = &text.Add<engine::Body>(engine::BodyKind::Kinematic);
   result.text = &text.Add<PraiseText>();
-  result.audioWin = GetSounds().right;
-  result.audioLose = GetSounds().wrong;
+  result.audioWin = app::GetSounds().right;
+  result.audioLose = app::GetSounds().wrong;
   game.resultScreen = &result;
 }
 
@@ -247,8 +240,8 @@ class Curtain : public engine::Component {
 
 void BuildWearMask(engine::Scene& scene) {
   RoundSet round(scene, Meadow);
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(MeadowMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<WearMaskGame>();
-  game.settings->fact = {3, 4};
   game.settings->displayBonusXp = true;
   game.textFormula = &round.formula;
 
@@ -279,7 +272,7 @@ void BuildWearMask(engine::Scene& scene) {
   AddFace(scene, game);
   AddResultScreen(scene, round, game);
   scene.container.Bind(game);
-  round.Play(game, WearMaskActivity());
+  round.Play(game);
 }
 
 }  // namespace minigames::wear_mask

@@ -1,0 +1,46 @@
+// Opens the stores of the program and of the present profile.
+#pragma once
+
+#include "app/profiles/profile.h"
+#include "app/storage/data_storage_manager.h"
+#include "app/storage/serializor.h"
+
+namespace app::context {
+
+/// The file "data/app.json". Whoever stores something for all profiles asks for
+/// `Inject<IFullDataStorage, "App">`.
+class AppDataStorageInstaller : public engine::Object {
+ public:
+  void InstallBindings(engine::Container& container);
+
+ private:
+  engine::Inject<storage::DataStorageManager> dataStorageManager;
+  engine::Inject<storage::ISerializor<std::string>> serializer;
+};
+
+/// One file for each profile: `Inject<IFullDataStorage, "Profile">`. It closes with its container.
+class ProfileDataStorageInstaller : public engine::Object {
+ public:
+  void InstallBindings(engine::Container& container);
+
+ private:
+  engine::Inject<IProfile> profile;
+  engine::Inject<storage::DataStorageManager> dataStorageManager;
+  engine::Inject<storage::ISerializor<std::string>> serializer;
+};
+
+/// Lets the proxy stand for the manager while any container has one of these.
+class DataStorageManagerProxyBinder : public engine::Object,
+                                      public engine::IInitialize,
+                                      public engine::IDispose {
+ public:
+  void Initialize() override;
+  void Dispose() override;
+
+ private:
+  engine::Inject<storage::DataStorageManagerScriptableProxy> proxy;
+  engine::Inject<storage::DataStorageManager> dataStorageManager;
+  static inline int binders = 0;
+};
+
+}  // namespace app::context

@@ -1,0 +1,140 @@
+#include "app/context/profile_state_manager.h"
+
+#include <charconv>
+
+#include "app/build_env.h"
+#include "app/profiles/profile_file.h"
+#include "core/inventories/inventory.h"
+#include "core/modes/challenge_mode_data.h"
+#include "core/modes/training_mode_progression_data.h"
+#include "core/progression/progression_multiplication_table.h"
+#include "engine/files.h"
+
+namespace app::context {
+using storage::DataPersistenceObjectModel;
+
+// ---------------------------------------------------------------- commits
+
+namespace {
+
+template <class T>
+std::shared_ptr<T> Read(const DataPersistenceObjectModel& model, const std::string& key) {
+  const auto record = model.GetOrCreate<T>(key);
+  return record ? record : std::make_shared<T>();
+}
+
+}  // namespace
+
+ProfileProgression::ProfileProgression(const DataPersistenceObjectModel& model) {
+  const auto learner = Read<core::ProgressionMultiplicationTable>(model, "progressionData");
+  brainLevel = learner->BrainLevel();
+  brainCount = learner->BrainCount();
+  dataGeneration = learner->Version();
+  const auto challenges = Read<core::ChallengeModeData>(model, "challengeModeData");
+  challengeChapter = challenges->currentChapter;
+  challengeCount = challenges->currentChallenge;
+  const auto training =
+      Read<core::TrainingModeProgressionData>(model, "trainingModeProgressionData");
+  trainingModeChallenges = training->ChallengeCompleteCount();
+  trainingModeHighScoreAverage = training->ChallengeHighScoreAverage();
+  const auto inventory = Read<core::InventoryData>(model, "inventoryData");
+  for (auto& item : inventory->items) {
+    inventoryItems += item.amount > 0;
+    inventoryItemsSeen += item.amount > 0 && item.seen;
+  }
+}
+
+ProfileCommit::ProfileCommit(DataPersistenceObjectModel& model) : data(engine::ToJson(model)) {
+  ProfileProgression progression(model);
+  metadata["progression"] = engine::ToJson(progression);
+  metadata["data_generation"] = std::to_string(progression.dataGeneration);
+  metadata["data_format_int"] = "1";
+  metadata["app_version"] = BuildEnv::Instance().GetBuildVersion();
+}
+
+int ProfileCommit::CompareTo(const ICommit& other) const {
+  const auto entry = [](const ICommit& commit, const char* key) {
+    const auto found = commit.Metadata().find(key);
+    return found == commit.Metadata().end() ? "" : found->second;
+  };
+  const auto generation = [&](const ICommit& commit) {
+    const std::string text = entry(commit, "data_generation");
+    int number = -1;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), number);
+    if (!text.empty() && (error != std::errc() || end != text.data() + text.size()))
+      throw engine::FormatException("\"" + text + "\" is no data generation");
+    return number;
+  };
+  const auto progress = [&](const ICommit& commit) {
+    const std::string text = entry(commit, "progression");
+    auto told =
+        text.starts_with("{") ? engine::FromJson<ProfileProgression>(text) : ProfileProgression();
+    told.dataGeneration = 0;
+    std::vector<int> numbers;
+    told.Describe([&](const char*, int& number) { numbers.push_back(number); });
+    return numbers;
+  };
+  const auto order = [](const auto& mine, const auto& others) {
+    return mine == others ? 0 : mine > others ? -1 : 1;
+  };
+  const int byGeneration = order(generation(*this), generation(other));
+  return byGeneration ? byGeneration : order(progress(*this), progress(other));
+}
+
+// ---------------------------------------------------------------- the state of a profile
+
+void ProfileStateManager::Initialize() {
+  dataStorageManager.onDataModelPersisted.Add(this, &ProfileStateManager::OnPersisted);
+}
+
+void ProfileStateManager::Dispose() { dataStorageManager.onDataModelPersisted.RemoveAll(this); }
+
+CommitPtr ProfileStateManager::GetState() {
+  if (commit) return commit;
+  DataPersistenceObjectModel model;
+  if (const auto file = ProfileFile(GetProfile().Id()); exists(file))
+    engine::ReadJson(engine::ReadFile(file), model);
+  return commit = std::make_shared<ProfileCommit>(model);
+}
+
+void ProfileStateManager::SetState(CommitPtr to) {
+  if (to) return Restore(*to);
+  engine::Log(engine::Format("===> Profile {0} State reset", GetProfile()));
+  commit = nullptr;
+  engine::DeleteFile(ProfileFile(GetProfile().Id()));
+}
+
+/// Only what can be read again replaces the file. A store that is still open would write its own
+/// state over it: it is switched off.
+void ProfileStateManager::Restore(const ICommit& to) {
+  const std::string& id = GetProfile().Id();
+  if (session->IsPlaying())
+    throw ProfileStateSynchronizationException(
+        GetProfile(), "unable to restore commit during profile play session");
+  engine::FromJson<DataPersistenceObjectModel>(to.Data());
+  dataStorageManager.SetEnabled(id, false);
+  try {
+    engine::WriteFile(ProfileFile(id), to.Data());
+  } catch (...) {
+    dataStorageManager.SetEnabled(id, true);
+    throw;
+  }
+  commit = std::make_shared<ProfileCommit>(to);
+}
+
+Subscription ProfileStateManager::Subscribe(IObserver<CommitPtr>& observer) {
+  observers.Add(observer);
+  return observers.SubscriptionOf(observer);
+}
+
+void ProfileStateManager::OnPersisted(const std::string& id, storage::IFullDataStorage& store) {
+  if (id != GetProfile().Id() || !session->IsPlaying()) return;
+  commit = nullptr;
+  if (observers.IsEmpty()) return;  // whoever asks later gets it from the file
+  DataPersistenceObjectModel model;
+  for (auto& key : store.GetAllKeys()) model.GetData()[key] = store.Get(key);
+  commit = std::make_shared<ProfileCommit>(model);
+  observers.Tell(commit);
+}
+
+}  // namespace app::context

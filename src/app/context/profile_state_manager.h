@@ -1,0 +1,85 @@
+// The progress of a profile as commits, which travel to its other devices.
+#pragma once
+
+#include "app/observable.h"
+#include "app/profiles/profile_session_manager.h"
+#include "app/storage/data_persistence_object_model.h"
+#include "app/storage/data_storage_manager.h"
+#include "app/sync/commit.h"
+
+namespace app::context {
+
+/// How far the child has come. The first difference decides which of two commits is ahead.
+struct ProfileProgression {
+  int brainLevel = 0, brainCount = 0;
+  int challengeChapter = 0, challengeCount = 0;
+  int trainingModeChallenges = 0, trainingModeHighScoreAverage = 0;
+  int inventoryItems = 0, inventoryItemsSeen = 0;
+  int dataGeneration = 0;  // how often the child began anew
+
+  explicit ProfileProgression(const storage::DataPersistenceObjectModel& model);
+  ProfileProgression() = default;
+  template <class V>
+  void Describe(V&& field) {
+    field("brainLevel", brainLevel);
+    field("brainCount", brainCount);
+    field("challengeChapter", challengeChapter);
+    field("challengeCount", challengeCount);
+    field("trainingModeChallenges", trainingModeChallenges);
+    field("trainingModeHighScoreAverage", trainingModeHighScoreAverage);
+    field("inventoryItems", inventoryItems);
+    field("inventoryItemsSeen", inventoryItemsSeen);
+    field("dataGeneration", dataGeneration);
+  }
+};
+
+/// A later beginning wins, then who is further.
+class ProfileCommit : public ICommit {
+ public:
+  explicit ProfileCommit(storage::DataPersistenceObjectModel& model);
+  explicit ProfileCommit(const ICommit& commit)
+      : data(commit.Data()), metadata(commit.Metadata()) {}
+  const std::string& Data() const override { return data; }
+  const MetadataMap& Metadata() const override { return metadata; }
+  int CompareTo(const ICommit& other) const override;
+
+ private:
+  std::string data;
+  MetadataMap metadata;
+};
+
+/// Observers get a commit each time the profile's store was written while the profile plays.
+class ProfileStateManager : public engine::Object,
+                            public IProfileStateManager,
+                            public IObservable<CommitPtr> {
+ public:
+  ProfileStateManager(ProfileSessionPtr session, storage::IDataStorageManager& dataStorageManager)
+      : session(std::move(session)), dataStorageManager(dataStorageManager) {}
+  /// Right after its making.
+  void Initialize();
+  void Dispose();
+
+  CommitPtr GetState() override;
+  /// A ProfileStateSynchronizationException tells that the profile plays.
+  void SetState(CommitPtr commit) override;
+  Subscription Subscribe(IObserver<CommitPtr>& observer) override;
+
+ private:
+  const IProfile& GetProfile() const { return *session->GetProfile(); }
+  void Restore(const ICommit& commit);
+  void OnPersisted(const std::string& id, storage::IFullDataStorage& store);
+
+  const ProfileSessionPtr session;
+  storage::IDataStorageManager& dataStorageManager;
+  CommitPtr commit;
+  Observers<CommitPtr> observers;
+};
+
+class ProfileStateSynchronizationException : public engine::Exception {
+ public:
+  ProfileStateSynchronizationException(const IProfile& profile, const std::string& message)
+      : Exception(ToText(profile) + ": " + message) {}
+  const char* TypeName() const override { return "ProfileStateSynchronizationException"; }
+};
+
+}  // namespace app::context

@@ -1,0 +1,146 @@
+#include <gtest/gtest.h>
+
+#include "app/context/profile_file_migration.h"
+#include "app/context/profile_state_manager.h"
+#include "app/profiles/profile_file.h"
+#include "app/storage/file_base_data_storage.h"
+#include "core/progression/progression_multiplication_table.h"
+#include "engine/files_test.h"
+#include "engine/rehearsal.h"
+
+namespace app::context {
+namespace {
+
+using storage::DataPersistenceObjectModel;
+
+/// A child with so many brains.
+std::string Progress(int brains, int version = 0) {
+  DataPersistenceObjectModel model;
+  auto learner = std::make_shared<core::ProgressionMultiplicationTable>();
+  learner->SetBrainCount(brains);
+  learner->SetVersion(version);
+  model.GetData()["progressionData"] = learner;
+  return engine::ToJson(model);
+}
+
+ProfileCommit CommitOf(const std::string& text) {
+  auto model = engine::FromJson<DataPersistenceObjectModel>(text);
+  return ProfileCommit(model);
+}
+
+struct Told : ICommit {
+  std::string data;
+  MetadataMap metadata;
+  const std::string& Data() const override { return data; }
+  const MetadataMap& Metadata() const override { return metadata; }
+  int CompareTo(const ICommit&) const override { return 0; }
+};
+
+TEST(Commits, WinByBeginningThenByProgress) {
+  const auto compare = [](auto&& one, auto&& other) { return one.CompareTo(other); };
+  EXPECT_EQ(compare(CommitOf(Progress(5)), CommitOf(Progress(5))), 0);
+  EXPECT_EQ(compare(CommitOf(Progress(6)), CommitOf(Progress(5))), -1);
+  EXPECT_EQ(compare(CommitOf(Progress(6)), CommitOf(Progress(1, 1))), 1);
+  Told other;
+  EXPECT_EQ(compare(CommitOf(Progress(0)), other), -1) << "no generation counts least";
+  other.metadata = {{"data_generation", "0"}, {"progression", "null"}};
+  EXPECT_EQ(compare(CommitOf(Progress(0)), other), 0);
+  other.metadata["data_generation"] = "soon";
+  EXPECT_THROW(compare(CommitOf(Progress(0)), other), engine::FormatException);
+
+  const auto commit = CommitOf(Progress(7, 2));
+  EXPECT_EQ(commit.Metadata().begin()->second,
+            R"({"brainLevel":0,"brainCount":7,"challengeChapter":0,"challengeCount":0,)"
+            R"("trainingModeChallenges":0,"trainingModeHighScoreAverage":0,"inventoryItems":0,)"
+            R"("inventoryItemsSeen":0,"dataGeneration":2})");
+}
+
+struct ProgressTest : engine::FilesTest, IObserver<CommitPtr> {
+  engine::Rehearsal rehearsal{engine::SceneSetup{}};
+  std::shared_ptr<storage::DataStorageManager> stores =
+      engine::Object::Make<storage::DataStorageManager>(
+          std::make_shared<storage::DataStorageManager::Settings>());
+  std::shared_ptr<ProfileSessionManagerStub::Session> session =
+      std::make_shared<ProfileSessionManagerStub::Session>(std::make_shared<Profile>("7", "Ann"));
+  std::shared_ptr<ProfileStateManager> state =
+      engine::Object::Make<ProfileStateManager>(session, *stores);
+  int commits = 0;
+  void OnNext(const CommitPtr&) override { commits++; }
+
+  static std::string ErrorOf(const std::function<void()>& call) {
+    try {
+      call();
+    } catch (const engine::Exception& error) {
+      return error.what();
+    }
+    return "";
+  }
+};
+
+TEST_F(ProgressTest, IsTakenFromTheFileAndPutBack) {
+  state->Initialize();
+  EXPECT_EQ(state->GetState()->Data(), R"({"dataKeys":[],"dataValues":[]})");
+  Told remote;
+  remote.data = Progress(30);
+  state->SetState(std::make_shared<ProfileCommit>(remote));
+  EXPECT_EQ(engine::ReadFile(ProfileFile("7")), Progress(30));
+
+  for (std::string unreadable : {"", "<html>"}) {
+    remote.data = unreadable;
+    EXPECT_NE(ErrorOf([&] { state->SetState(std::make_shared<ProfileCommit>(remote)); }), "");
+  }
+  EXPECT_EQ(engine::ReadFile(ProfileFile("7")), Progress(30));
+  EXPECT_EQ(state->GetState()->Data(), Progress(30));
+
+  session->Start();
+  EXPECT_EQ(ErrorOf([&] { state->SetState(state->GetState()); }),
+            "Profile(7, Ann): unable to restore commit during profile play session");
+  session->Quit();
+  state->SetState(nullptr);
+  EXPECT_FALSE(exists(ProfileFile("7")));
+  state->Dispose();
+}
+
+TEST_F(ProgressTest, IsToldWhileTheProfilePlays) {
+  state->Initialize();
+  const auto subscription = state->Subscribe(*this);
+  const auto store = std::make_shared<storage::FileBaseStorageWithId>(
+      std::make_shared<storage::ObjectFileStorer>(
+          std::make_shared<storage::JsonUtilitySerializor>(), ProfileFile("7")),
+      "7");
+  stores->InitializeAndAdd(store, "7");
+  store->SetString("name", "Ann");
+  stores->PersistChanges();
+  EXPECT_EQ(commits, 0);
+  session->Start();
+  store->SetString("name", "Anna");
+  stores->PersistChanges();
+  EXPECT_EQ(commits, 1);
+  EXPECT_EQ(state->GetState()->Data(), engine::ReadFile(ProfileFile("7")));
+  state->Dispose();
+  stores->LateDispose();
+}
+
+TEST_F(ProgressTest, MovesToItsFolder) {
+  const auto old = [&](const std::string& id) { return folder / ("profile_" + id + ".json"); };
+  engine::WriteFile(old("7"), Progress(3));
+  EXPECT_EQ(MigrateFromOldProfile("7"), ProfileFile("7"));
+  EXPECT_EQ(engine::ReadFile(ProfileFile("7")), Progress(3));
+  EXPECT_FALSE(exists(old("7")));
+
+  engine::WriteFile(ProfileFile("auto"), Progress(3));
+  engine::WriteFile(ProfileFile("default"), Progress(2));
+  MigrateFromOldProfile("auto");
+  EXPECT_EQ(engine::ReadFile(ProfileFile("auto")), Progress(3)) << "the default wasn't further";
+  EXPECT_FALSE(exists(ProfileFile("default")));
+
+  engine::WriteFile(old("default"), "half a fi");
+  engine::WriteFile(ProfileFile("default"), Progress(9));
+  MigrateFromOldProfile("auto");
+  EXPECT_EQ(engine::ReadFile(ProfileFile("auto")), Progress(9));
+  EXPECT_EQ(engine::ReadFile(old("default").string() + ".broken"), "half a fi");
+  EXPECT_FALSE(exists(old("default")));
+}
+
+}  // namespace
+}  // namespace app::context

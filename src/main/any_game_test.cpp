@@ -1,0 +1,105 @@
+// Every mini-game, played by everybody.
+#include <gmock/gmock.h>
+
+#include "engine/enum_name.h"
+#include "minigames/framework/mini_game.h"
+#include "minigames/framework/round_rehearsal.h"
+
+namespace minigames::framework {
+namespace {
+using core::Multiplication;
+using State = core::ActivityState::State;
+
+class AnyGame : public testing::TestWithParam<const MiniGame*> {
+ protected:
+  const MiniGame& game = *GetParam();
+
+  /// At each difficulty.
+  static std::vector<core::ActivityRoundSettings> RoundsOf(
+      const std::vector<Multiplication>& facts) {
+    std::vector<core::ActivityRoundSettings> rounds;
+    for (const auto& fact : facts)
+      for (int difficulty = 0; difficulty < 3; difficulty++)
+        rounds.push_back({.fact = fact, .difficulty = core::ActivityDifficulty(difficulty)});
+    return rounds;
+  }
+  static std::string Told(const core::ActivityRoundSettings& round) {
+    return engine::Format("{0}, {1}", round.fact, std::string(engine::EnumName(round.difficulty)));
+  }
+
+  /// What the round leaves behind makes sense, and agrees with its end.
+  static void CheckRecords(const core::ActivityState& state, Multiplication fact) {
+    EXPECT_EQ(state.success, state.state == State::Complete);
+    for (const auto& question : state.questions) {
+      SCOPED_TRACE(question.ToString());
+      EXPECT_EQ(question.multiplication.multiplier, fact.multiplier);
+      EXPECT_TRUE(question.HasValidMultiplication());
+      EXPECT_GT(question.probability, 0);
+      EXPECT_LT(question.probability, 1);
+    }
+    if (!state.questions.empty())
+      EXPECT_EQ(state.success,
+                std::ranges::all_of(state.questions, &core::ActivityQuestionResult::success));
+  }
+};
+
+/// What a child sees in the end.
+void CheckPraise(const RoundRehearsal& round, bool isRight) {
+  using namespace app::look;
+  EXPECT_EQ(round.Get<TimerCharacter>().mood == Mood::Cheering, isRight);
+  const engine::LocalizedText opposite{"MiniGames", isRight ? "Wrong" : "Right"};
+  for (const auto* praise : round.GetScene().root.FindAllBelow<PraiseText>())
+    EXPECT_NE(praise->text, opposite.Text());
+}
+
+TEST_P(AnyGame, TellsRightFromWrong) {
+  auto facts = game.Facts();
+  ASSERT_FALSE(facts.empty());
+  std::ranges::stable_sort(facts, {}, &Multiplication::Product);
+  for (const auto& settings : RoundsOf({facts.front(), exampleFact, facts.back()}))
+    for (const bool isRight : {true, false}) {
+      SCOPED_TRACE(Told(settings) + (isRight ? ", right" : ", wrong"));
+      RoundRehearsal round(game.Name(), settings);
+      EXPECT_EQ(round.Answer(isRight), isRight);
+      CheckRecords(round.End(), settings.fact);
+      CheckPraise(round, isRight);
+    }
+}
+
+TEST_P(AnyGame, EndsWhenNobodyAnswers) {
+  for (const auto& settings : RoundsOf({exampleFact}))
+    for (const bool isPressed : {true, false}) {
+      SCOPED_TRACE(Told(settings) + (isPressed ? ", the timer is pressed" : ", the time is over"));
+      RoundRehearsal round(game.Name(), settings);
+      isPressed ? round.PressTimer() : round.Wait();
+      CheckRecords(round.End(), settings.fact);
+    }
+}
+
+TEST_P(AnyGame, CanBeLeftAtAnyMoment) {
+  struct Enough {};
+  for (const double seconds : {.02, .1, .3, .6, 1., 2., 3., 5.})
+    for (const bool isRight : {true, false}) {
+      SCOPED_TRACE(engine::Format("{0} s after its beginning, right: {1}", seconds, isRight));
+      RoundRehearsal round(game.Name());
+      const double end = engine::loop.realTime + seconds;
+      round.onFrame = [=] {
+        if (engine::loop.realTime > end) throw Enough();
+      };
+      try {
+        round.Answer(isRight);
+        round.End();
+      } catch (Enough) {
+      }
+      round.onFrame = nullptr;
+      round.GetScene().Close();
+      round.Seconds(1);
+      EXPECT_FALSE(engine::Scene::Find(game.Name()));
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(, AnyGame, testing::ValuesIn(MiniGameCatalog::All()),
+                         [](const auto& game) { return game.param->Name(); });
+
+}  // namespace
+}  // namespace minigames::framework

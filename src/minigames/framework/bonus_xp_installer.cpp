@@ -1,0 +1,13 @@
+#include "app/installer.h"
+#include "minigames/framework/bonus_xp.h"
+
+namespace minigames::framework {
+
+app::Installer DescribeBonusXp() {
+  return {.application = [](engine::Container& container) {
+    container.Bind(engine::Object::Make<BonusXpSettings>());
+    container.BindFactory<BonusXpController, std::shared_ptr<core::ActivityState>>();
+  }};
+}
+
+}  // namespace minigames::framework

@@ -1,0 +1,32 @@
+#include <gtest/gtest.h>
+
+#include "minigames/framework/round_rehearsal.h"
+#include "minigames/wear_mask/wear_mask_game.h"
+
+namespace minigames::wear_mask {
+using framework::RoundRehearsal;
+
+TEST(WearMaskTest, AsksForTheWidthAndShowsWhoItIsFor) {
+  for (const bool isRight : {true, false}) {
+    RoundRehearsal round("WearMask", {.fact = {3, 4}});
+    const auto& game = round.Get<WearMaskGame>();
+    EXPECT_EQ(game.textFormula->text, "12/3=");
+    round.Answer(isRight);
+    round.Seconds(.5);
+    EXPECT_EQ(game.face->faceHappy->IsOn(), isRight);
+    EXPECT_EQ(game.face->faceSad->IsOn(), !isRight);
+    EXPECT_EQ(game.resultScreen->text->text, isRight ? "Bravo!" : "Oops!");
+    EXPECT_EQ(game.textFormula->answer, isRight ? "4" : "");
+  }
+}
+
+TEST(WearMaskTest, OnlyABandThatWasPulledAnswers) {
+  RoundRehearsal round("WearMask", {.fact = {7, 1}});
+  round.Begin();
+  for (int taps = 0; taps < 3; taps++) round.Tap("Handle");
+  round.Seconds(1);
+  EXPECT_TRUE(round.Get<framework::Timer>().IsPlaying());
+  EXPECT_TRUE(round.Answer(true)) << "a little pull leaves it at 1";
+}
+
+}  // namespace minigames::wear_mask
