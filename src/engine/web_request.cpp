@@ -309,15 +309,15 @@ Task<WebReply> Send(WebRequest request, Token token) {
     network.Wake();
   });
   // The loop looks at it as at any other wait.
-  Result<WebReply>& result = *sending.result;
-  result.token = token;
-  result.condition = [wanted, &result] {
+  auto& flow = *sending.result;
+  flow.token = token;
+  flow.condition = [wanted, &flow] {
     const bool hasEnded = wanted->ended;
     if (wanted->request.progress) wanted->request.progress(hasEnded ? 1 : wanted->progress.load());
     if (!hasEnded) return false;
     if (wanted->failure)
       throw WebRequestException(*wanted->failure, wanted->error, std::move(wanted->reply));
-    result.value = std::move(wanted->reply);
+    flow.value = std::move(wanted->reply);
     return true;
   };
   loop.nextFrame.push_back(sending.result);

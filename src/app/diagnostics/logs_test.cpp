@@ -64,7 +64,16 @@ TEST_F(Logs, StaySmallAndComeBack) {
   log();
 }
 
+TEST_F(Logs, AreKeptByTheProgram) {
+  engine::Rehearsal rehearsal(engine::SceneSetup{});
+  engine::Log("Hello");
+  EXPECT_TRUE(ReadFile(file).ends_with(head + "Log: Hello\n\n"));
+}
+
 TEST_F(Logs, WaitUntilTheProgramHasBegun) {
+  const auto application =
+      std::exchange(engine::Rehearsal::applicationSetup, [] { return engine::SceneSetup(); });
+  const engine::Finally restore([&] { engine::Rehearsal::applicationSetup = application; });
   engine::Rehearsal rehearsal({.bindings = [&](engine::Container& container) {
     container.Install<FileLoggerInstaller>(FileLogger::Settings{file});
     container.Install<ApplicationLoggerInstaller>(ApplicationLogger::Settings{.defer = true});
@@ -72,9 +81,10 @@ TEST_F(Logs, WaitUntilTheProgramHasBegun) {
   }});
   EXPECT_EQ(rehearsal.GetScene().container.All<IApplicationLogger>().size(), 1);
   engine::Log("during the next frame");
-  EXPECT_EQ(ReadFile(file), head + "Log: during the next frame\n\n");
+  const std::string written = head + "Log: during the next frame\n\n";
+  EXPECT_EQ(ReadFile(file), written);
   rehearsal.Frames(2);
-  EXPECT_EQ(ReadFile(file), head + "Log: during the next frame\n\n" + head +
+  EXPECT_EQ(ReadFile(file), written + head +
                                 "Log: Using outer applicationLogger app::ApplicationLogger\n\n" +
                                 head + "Log: held back\n\n" + begin);
 }

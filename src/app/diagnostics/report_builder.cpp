@@ -94,7 +94,7 @@ IDiagnosticReportBuilder::Metadata DiagnosticsFolderReportBuilder::GetMetadata()
           {"bundleId", build.GetPref("BUILD_BUNDLE_ID").value_or("")},
           {"os", device.operatingSystem},
           {"deviceModel", device.model},
-          {"deviceName", ""},  // many have that of a child
+          {"deviceName", ""},  // often a child's
           {"processorType", device.processor},
           {"systemMemorySize", std::to_string(device.memory)},
           {"graphicsMemorySize", std::to_string(graphics.memory)},
