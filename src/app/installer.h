@@ -3,8 +3,7 @@
 //
 //   // app/storage/storage_installer.cpp
 //   Installer DescribeStorage() {
-//     return {.after = {"Versions"}, .application = BindDataStorage, .profile =
-//     BindProfileStorage};
+//     return {.after = {"Versions"}, .application = BindAppStore, .profile = BindProfileStore};
 //   }
 //
 // Services are initialised in the order in which they were bound, and disposed of the other way

@@ -76,8 +76,9 @@ Task<ISceneContextLoader::Loaded> SceneContextLoader::LoadSceneAsync(
   if (customOperation) customOperation(load);
   const auto scene = co_await load->opened;
   co_await engine::ReleaseUnusedAssets();
-  for (int i = 0; i < 3; i++) co_await engine::NextFrame();
   if (!scene) throw engine::InvalidOperationException("The scene " + sceneName + " has closed");
+  const engine::Token gone = scene->Gone();
+  for (int i = 0; i < 3; i++) co_await engine::NextFrame(gone);
   co_return Loaded(scene->container.Need<SceneContextLoader>());
 }
 

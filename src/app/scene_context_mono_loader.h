@@ -1,19 +1,54 @@
-// Leaves a scene for another one.
+// Leaves a scene for another one: as soon as it opens, by the back key, or when something calls it.
 #pragma once
 
-#include "app/scene_field.h"
+#include "app/scene_context_loader.h"
+#include "app/transitions/transitioner.h"
 
 namespace app {
 
-/// By the back key, or by the button at its node. Switched off, it lets nobody go. Without a scene
-/// to go to, the program ends.
+/// Played before a screen leaves.
+struct ISceneLoaderAnimation {
+  virtual ~ISceneLoaderAnimation() = default;
+  virtual engine::Task<void> Animate() = 0;
+};
+
+/// Also by the button at its node. Switched off, it lets nobody go. Without a scene to go to, the
+/// program ends.
 class SceneContextMonoLoader : public engine::Component {
  public:
-  SceneField scene;
+  enum class LoadEvent { None = 0, Awake = 1, Start = 2, Escape = 3 };
+  struct Settings {
+    bool transitionEnabled = false;  // cover the change
+    LoadEvent loadOnEvent = LoadEvent::None;
+    SceneField sceneToLoad;
+    engine::LoadMode mode = engine::LoadMode::Single;
+    LoadSceneRelationship relationship = LoadSceneRelationship::Child;
+    /// Whose loader it is, if not this scene's: a scene above, by its contract or name.
+    std::string ancestorContextContractOrSceneName;
+    ISceneContextLoader::Bindings extraBindings;
+  };
+  /// Whoever opens the scene may bind others, and so tell it the way back.
+  engine::InjectOr<Settings> settings;
 
-  void Load();
+  LoadEvent LoadOnEvent() const { return settings->loadOnEvent; }
+  void SetLoadOnEvent(LoadEvent to) { settings->loadOnEvent = to; }
+  bool IsLoaded() const { return isLoaded; }
+  void Load() { LoadAsync(); }
+  /// Errors are logged. While it loads, further calls do nothing.
+  engine::Task<void> LoadAsync();
+
+  void Awake() override;
   void Start() override;
   void Update() override;
+
+ private:
+  engine::Task<void> Leave(Settings told);
+  engine::Task<void> LoadScene(Settings told);
+
+  engine::InjectOptional<ISceneContextLoader> loader;
+  engine::InjectOptional<ITransitioner> transitioner;
+  engine::InjectOptional<ISceneLoaderAnimation> loaderAnimation;
+  bool isLoading = false, isLoaded = false;
 };
 
 }  // namespace app

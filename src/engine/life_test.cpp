@@ -529,8 +529,7 @@ TEST_P(Life, Holds) {
 
 INSTANTIATE_TEST_SUITE_P(, Life, testing::ValuesIn(cases), [](auto& info) {
   std::string name = info.param.holds;
-  std::ranges::replace_if(
-      name, [](char letter) { return !std::isalnum(letter); }, '_');
+  std::ranges::replace_if(name, [](char letter) { return !std::isalnum(letter); }, '_');
   return name;
 });
 

@@ -251,7 +251,7 @@ Tween Tween::Jump(Node& node, Vector3 to, float height, int jumps, float seconds
 
 // ---------------------------------------------------------------- what swings
 
-Tween Tween::Swinging(Node& node, Vector3 Node::*what, float seconds,
+Tween Tween::Swinging(Node& node, Vector3 Node::* what, float seconds,
                       std::function<Vector3(float)> swing) {
   Tween tween(node, seconds, [=, &node, last = Vector3()](float part, bool) mutable {
     // Others may move it at the same time.

@@ -4,11 +4,13 @@
 
 #include <chrono>
 #include <ctime>
+#include <filesystem>
 #include <fstream>
 #include <iomanip>
 #include <iostream>
 
 #include "engine/errors.h"
+#include "engine/files.h"
 #include "engine/random.h"
 #include "engine/screen.h"
 #include "engine/widgets.h"
@@ -108,6 +110,14 @@ void MeasureStillness(engine::Window& window) {
       "%", 3);
 }
 
+void MeasureProfile() {
+  const double opening = Milliseconds([] {
+    engine::Rehearsal profile("ScProfile");
+    profile.Until([] { return engine::Scene::Find("ScHub") != nullptr; });
+  });
+  Row("opening the program, a profile and its first screen", opening, "ms", 50);
+}
+
 void MeasureOpening(const MiniGame& game) {
   engine::Rehearsal rehearsal(engine::SceneSetup{.name = "Start"});
   double all = 0;
@@ -143,7 +153,12 @@ void MeasureChild() {
 }  // namespace
 
 void Bench() {
+  // What it stores is not the developer's own.
+  std::string folder = std::filesystem::temp_directory_path() / "multiplication-XXXXXX";
+  engine::SetPersistentDataPath(mkdtemp(folder.data()));
+  engine::Finally stored([&] { std::filesystem::remove_all(folder); });
   MeasureStart();
+  MeasureProfile();
   for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
   MeasureChild();  // before the driver takes its own memory
   engine::Window window("bench", {1280, 720}, false);

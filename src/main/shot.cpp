@@ -186,7 +186,6 @@ void Touch(const Rehearsal& rehearsal, const Gesture& gesture, int frame, Size p
 
 engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Painter& painter) {
   engine::screen.pixels = moment.pixels;
-  engine::Finally closed([] { std::cout.clear(); });
   const auto* game = minigames::framework::MiniGameCatalog::Find(scene);
   minigames::framework::RoundRehearsal rehearsal(
       scene, game ? game->Round(moment.round) : engine::SceneSetup(), moment.seed);
@@ -201,7 +200,6 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
   engine::screen.painter = &painter;  // only the last frame is looked at
   rehearsal.Frames(1);
   engine::screen.painter = nullptr;
-  std::cout.setstate(std::ios::failbit);  // that it closes in the middle is no news
   return painter.Read();
 }
 

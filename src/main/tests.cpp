@@ -10,7 +10,7 @@
 #include "main/catalogs.h"
 
 int main(int count, char** arguments) {
-  FillCatalogs();  // first: some tests are made for each scene
+  FillCatalogs();  // first: some tests are made for each of them
   FillExampleCatalogs();
   testing::InitGoogleMock(&count, arguments);
   engine::Culture::Device() = engine::Culture::Ui() = {"en-US"};

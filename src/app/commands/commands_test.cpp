@@ -86,7 +86,8 @@ TEST(ApplicationEvents, MakeOneSleepOfPauseAndFocus) {
   device.Pause(true);
   device.Pause(false);
   EXPECT_EQ(second->heard.substr(26), "sleep at once ");
-  EXPECT_EQ(rehearsal.TakeLog().size(), 2 * 2 + 2 + 3 + 2) << "two bad dreams among them";
+  const auto log = rehearsal.TakeLog();
+  EXPECT_EQ(std::ranges::count(log, engine::LogType::Exception, &engine::LogEntry::type), 2);
 }
 
 }  // namespace

@@ -1,13 +1,62 @@
 #include "app/context/application_context.h"
 
+#include "app/application_settings.h"
+#include "app/commands/commander.h"
+#include "app/context/data_storages.h"
+#include "app/context/profile_context.h"
+#include "app/context/start_locale.h"
 #include "app/installer.h"
+#include "app/scene_context_loader.h"
+#include "app/versions/app_version_storer.h"
+#include "app/versions/delete_data_directory_storage_upgrader.h"
 
 namespace app::context {
+namespace {
+
+using engine::Container;
+using engine::IDispose;
+using engine::IInitialize;
+using engine::ILateDispose;
+
+/// Scenes that others hang under by what they are.
+std::shared_ptr<SceneContextLoader::Settings> Contracts() {
+  auto settings = std::make_shared<SceneContextLoader::Settings>();
+  settings->scenes = {{.scene = {ProfileContext::sceneName}, .contract = "Profile"}};
+  return settings;
+}
+
+/// In the order in which they start: the stores open, then their version is known, then what is too
+/// old is cleared.
+void BindStorage(Container& container) {
+  container.Bind(std::shared_ptr<storage::ISerializor<std::string>>(
+      std::make_shared<storage::JsonUtilitySerializor>()));
+  container.Bind(engine::Object::Make<storage::DataStorageManagerScriptableProxy>());
+  container.BindNew<DataStorageManagerProxyBinder, IInitialize, IDispose>().CopyBelow();
+  auto settings = std::make_shared<storage::DataStorageManager::Settings>();
+  settings->persistOnLoadedScenes = {{"ScHub"}, {"StagePlayer"}};
+  container.BindNew<storage::DataStorageManager, storage::IDataStorageManager, IInitialize,
+                    ILateDispose>(settings);
+  container.Install<AppDataStorageInstaller>();
+  BindVersion<DeleteDataDirectoryStorageUpgrader>(container);
+}
+
+void InstallBindings(Container& container) {
+  container.Bind(engine::Object::Make<ApplicationSettings>());
+  container.BindNew<ApplicationEventManager, IApplicationEventManager, IInitialize, IDispose>()
+      .CopyBelow();
+  container.BindNew<CommanderManager, IInitialize, IDispose>().CopyBelow();
+  container.Bind(Contracts());
+  container.BindNew<SceneContextLoader, ISceneContextLoader>().CopyBelow();
+  container.BindNew<ProfileContextManager>();
+  BindStorage(container);
+  installerCatalog.InstallApplication(container);
+  OverrideLocale();
+}
+
+}  // namespace
 
 engine::SceneSetup ApplicationSetup() {
-  return {.name = "Application", .bindings = [](engine::Container& container) {
-            installerCatalog.InstallApplication(container);
-          }};
+  return {.name = "Application", .bindings = InstallBindings};
 }
 
 }  // namespace app::context

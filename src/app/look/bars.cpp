@@ -63,6 +63,7 @@ SceneContextMonoLoader& AddLeaveButton(engine::Scene& scene, Node& safeArea) {
   node.Add<engine::Button>();
   node.Add<ButtonFace>(leaveButton, 88.f);
   auto& loader = node.Add<SceneContextMonoLoader>();
+  loader.SetLoadOnEvent(SceneContextMonoLoader::LoadEvent::Escape);
   scene.container.Bind(loader);
   return loader;
 }

@@ -212,9 +212,11 @@ void DataStorageManager::OnSceneUnloaded(engine::Scene& scene) {
 
 // ---------------------------------------------------------------- around it
 
+/// The id may still have the store of a scene that is closed by now, or failed to open.
 void DataStorageManagerAdderAndRemover::Initialize() {
-  if (!dataStorageManager->Contains(*dataStorage))
-    dataStorageManager->InitializeAndAdd(Share(*dataStorage), dataStorage->ToString());
+  if (dataStorageManager->Contains(*dataStorage)) return;
+  dataStorageManager->Remove(dataStorage->ToString());
+  dataStorageManager->InitializeAndAdd(Share(*dataStorage), dataStorage->ToString());
 }
 
 void DataStorageManagerAdderAndRemover::LateDispose() { dataStorageManager->Remove(*dataStorage); }

@@ -202,14 +202,13 @@ TEST_F(StageRun, IsPlayedStepByStep) {
   ASSERT_TRUE(rehearsal->Until([&] { return play.Ended(); }));
   EXPECT_EQ(play.Get()->activityResults.size(), 2);
   EXPECT_TRUE(play.Get()->IsStageComplete());
-  EXPECT_THAT(events, testing::ElementsAre(testing::EndsWith("lives 3-0 steps /2 for 1800"),
-                                           testing::EndsWith("play StandInGame 3x4"),
-                                           testing::EndsWith("card StandInGame"),
-                                           testing::EndsWith("lives 3-0 steps +/2 for 1800"),
-                                           testing::EndsWith("play StandInGame 5x6"),
-                                           testing::EndsWith("card StandInGame"),
-                                           testing::EndsWith("lives 3-1 steps +-/2 for 500")));
-  EXPECT_TRUE(engine::Scene::All().size() == 1) << "games and screens have gone";
+  EXPECT_THAT(events,
+              testing::ElementsAre("100 lives 3-0 steps /2 for 1800", "1100 play StandInGame 3x4",
+                                   "1500 card StandInGame", "7900 lives 3-0 steps +/2 for 1800",
+                                   "9000 play StandInGame 5x6", "9400 card StandInGame",
+                                   "15800 lives 3-1 steps +-/2 for 500"));
+  EXPECT_NEAR(engine::loop.time, 15.8 + 1 + .5 + .4, .1);
+  EXPECT_EQ(engine::Scene::All().size(), 1) << "games and screens have gone";
 }
 
 TEST_F(StageRun, EndsWithTheLastLife) {

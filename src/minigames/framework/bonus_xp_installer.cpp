@@ -6,6 +6,8 @@ namespace minigames::framework {
 app::Installer DescribeBonusXp() {
   return {.application = [](engine::Container& container) {
     container.Bind(engine::Object::Make<BonusXpSettings>());
+    for (auto* mode : {"Challenge", "Training"})
+      container.Bind(engine::Object::Make<BrainXpSettings>()).Named(mode);
     container.BindFactory<BonusXpController, std::shared_ptr<core::ActivityState>>();
   }};
 }

@@ -21,7 +21,9 @@ class HandHint : public engine::Picture {
     grabbed = pos;
     SetEnabled(false);
   }
-  void ComeBack(engine::Vector3 pos, IDraggable&) { SetEnabled((pos - grabbed).Length() < .15f); }
+  void ComeBack(engine::Vector3 pos, IDraggable& from) {
+    SetEnabled(!from.EndedByItself() && (pos - grabbed).Length() < .15f);
+  }
 
   DraggableBase& handle;
   const engine::Vector2 way;

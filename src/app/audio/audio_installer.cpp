@@ -1,12 +1,10 @@
 #include "app/audio/audio_event_manager.h"
 #include "app/installer.h"
-#include "app/scene_context_loader.h"
 
 namespace app {
 
-Installer DescribeApp() {
+Installer DescribeAudio() {
   return {.application = [](engine::Container& container) {
-    container.BindNew<SceneContextLoader, ISceneContextLoader>().CopyBelow();
     container.Install<AudioEventManagerInstaller>();
   }};
 }

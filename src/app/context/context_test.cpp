@@ -1,0 +1,125 @@
+#include <gtest/gtest.h>
+
+#include "app/analytics/analytics.h"
+#include "app/context/profile_context.h"
+#include "app/context/profile_start_command.h"
+#include "app/profiles/profile_file.h"
+#include "app/storage/data_persistence_object_model.h"
+#include "core/progression/progression_multiplication_table.h"
+#include "engine/application.h"
+#include "engine/files_test.h"
+#include "engine/rehearsal.h"
+
+namespace app::context {
+namespace {
+
+using engine::Scene;
+
+struct ContextTest : engine::FilesTest {
+  static std::shared_ptr<storage::DataPersistenceObjectModel> Stored(
+      const std::filesystem::path& file) {
+    auto model = std::make_shared<storage::DataPersistenceObjectModel>();
+    engine::ReadJson(engine::ReadFile(file), *model);
+    return model;
+  }
+};
+
+TEST_F(ContextTest, TheProfileSceneAloneLandsInTheHub) {
+  {
+    engine::Rehearsal rehearsal("ScProfile");
+    ASSERT_TRUE(rehearsal.Until([] { return Scene::Find("ScHub") != nullptr; }, 2));
+    EXPECT_EQ(Scene::Active()->Name(), "ScHub");
+    auto& hub = Scene::Find("ScHub")->container;
+    EXPECT_EQ(hub.Need<IProfile>().Id(), "auto");
+    hub.Need<storage::IFullDataStorage>("Profile").SetString("test", "kept");
+    engine::application.Pause(true);
+    rehearsal.Frames(1);
+    EXPECT_TRUE(Stored(ProfileFile("auto"))->GetData().contains("test")) << "put away is stored";
+    engine::application.Pause(false);
+    hub.Need<storage::IFullDataStorage>("Profile").SetString("test", "at the end");
+  }
+  const auto stored = Stored(ProfileFile("auto"));
+  EXPECT_EQ(stored->GetOrCreate<storage::StringWrapper>("test")->wrapped, "at the end");
+  EXPECT_EQ(stored->GetOrCreate<AppVersion>("appVersionData")->runtime, GetBuildVersion());
+  EXPECT_TRUE(Stored(folder / "data" / "app.json")->GetData().contains("appVersionData"));
+}
+
+/// The file of the program is broken: all profiles stay.
+TEST_F(ContextTest, ABrokenFileCostsNoProfile) {
+  engine::WriteFile(folder / "data" / "app.json", "{\"dataKeys\":[\"appVer");
+  engine::WriteFile(ProfileFile("7"), "{}");
+  engine::Rehearsal rehearsal(engine::SceneSetup{});
+  EXPECT_TRUE(exists(ProfileFile("7")));
+  EXPECT_TRUE(exists(folder / "data" / "app.json.broken"));
+  rehearsal.TakeLog();
+}
+
+TEST_F(ContextTest, ProfilesPlayOneAfterTheOther) {
+  const auto manager = std::make_shared<ProfileManager>(2);
+  const auto sessions = engine::Object::Make<ProfileSessionManagerStub>(manager);
+  sessions->Initialize();
+  engine::Rehearsal rehearsal(engine::SceneSetup{});
+  auto& application = Scene::Application()->container;
+  application.Bind<IProfileSessionManager>(sessions);
+  const auto start = engine::Object::Make<ProfileStartCommand>();
+  application.Inject(*start);
+  const auto play = [&](const std::string& id) {
+    sessions->Start(std::make_shared<Profile>(id));
+    const auto started = start->Execute({}, {});
+    ASSERT_TRUE(rehearsal.Until([&] { return started.Ended(); }, 3));
+    started.Get();
+    EXPECT_EQ(Scene::Find("ScHub")->container.Need<IProfile>().Id(), id);
+  };
+  for (std::string id : {"Zoë", "Zoë", "8"}) {
+    play(id);
+    auto& store = Scene::Find("ScHub")->container.Need<storage::IFullDataStorage>("Profile");
+    const auto before = store.GetString("name").value_or("");
+    EXPECT_EQ(before.size(), id == "8" ? 0 : before.size());
+    store.SetString("name", before + id);
+  }
+  EXPECT_EQ(Stored(ProfileFile("Zoë"))->GetOrCreate<storage::StringWrapper>("name")->wrapped,
+            "ZoëZoë");
+  sessions->Dispose();
+}
+
+TEST_F(ContextTest, AProfileOpensOverItself) {
+  {
+    engine::Rehearsal rehearsal("ScProfile");
+    const auto store = [] {
+      return Scene::Find("ScProfile")->container.Find<storage::IFullDataStorage>("Profile");
+    };
+    for (int times = 0; times < 3; times++) {
+      store()->SetString("stars", store()->GetString("stars").value_or("") + "*");
+      Scene::Load("ScProfile");
+      rehearsal.Frames(10);
+    }
+    // One that can't open leaves nothing behind that would be saved in place of the next.
+    Scene::Load(
+        "ScProfile", engine::LoadMode::Single,
+        {.lateBindings =
+             [](engine::Container&) { throw engine::InvalidOperationException("no luck"); }})
+        ->opened.Ignore();
+    rehearsal.Frames(10);
+    rehearsal.TakeLog();
+    Scene::Load("ScProfile");
+    rehearsal.Frames(10);
+    store()->SetString("stars", *store()->GetString("stars") + "*");
+  }
+  EXPECT_EQ(Stored(ProfileFile("auto"))->GetOrCreate<storage::StringWrapper>("stars")->wrapped,
+            "****");
+}
+
+TEST_F(ContextTest, OnlyOneProfilePlays) {
+  engine::Rehearsal rehearsal("ScProfile");
+  const auto second = Scene::Load("ScProfile", engine::LoadMode::Additive)->opened;
+  rehearsal.Frames(2);
+  second.Get()->Close();
+  rehearsal.Frames(2);
+  const auto log = rehearsal.TakeLog();
+  EXPECT_TRUE(std::ranges::any_of(log, [](auto& entry) {
+    return entry.text.find("We only support one single profile context") != std::string::npos;
+  }));
+}
+
+}  // namespace
+}  // namespace app::context

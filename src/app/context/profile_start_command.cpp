@@ -1,0 +1,17 @@
+#include "app/context/profile_start_command.h"
+
+namespace app::context {
+
+engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Progress) {
+  co_await engine::OutliveScene();
+  const auto session = profileSessionManager->GetCurrent();
+  if (!session) throw engine::InvalidOperationException("No profile plays");
+  // What the profile before it has stored must be in its file before that is read again.
+  if (auto* open = profileContextScene.GetScene()) co_await open->Close();
+  co_await sceneContextLoader->LoadSceneAsync(
+      profileContextScene, engine::LoadMode::Single, LoadSceneRelationship::None,
+      [profile = session->GetProfile()](engine::Container& container) { container.Bind(profile); });
+  co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
+}
+
+}  // namespace app::context

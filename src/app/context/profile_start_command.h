@@ -1,0 +1,21 @@
+// Lets a profile play: opens its scene, and the first screen in it.
+#pragma once
+
+#include "app/commands/command.h"
+#include "app/profiles/profile_session_manager.h"
+#include "app/scene_context_loader.h"
+
+namespace app::context {
+
+class ProfileStartCommand : public CommandScriptableObject {
+ public:
+  SceneField profileContextScene{"ScProfile"}, landingScene{"ScHub"};
+  /// For the profile of the session that plays. Ends when the first screen is open.
+  engine::Task<void> Execute(engine::Token cancellation, Progress) override;
+
+ private:
+  engine::Inject<IProfileSessionManager> profileSessionManager;
+  engine::Inject<ISceneContextLoader> sceneContextLoader;
+};
+
+}  // namespace app::context

@@ -1,0 +1,41 @@
+// The profile's own scene. It shows nothing: it holds what all screens share, and opens the first.
+#include "app/analytics/debug_log_analytics.h"
+#include "app/app_rating.h"
+#include "app/context/data_storages.h"
+#include "app/context/model_reset_patcher.h"
+#include "app/context/profile_context.h"
+#include "app/installer.h"
+#include "app/scene_context_mono_loader.h"
+
+namespace app::context {
+namespace {
+
+using engine::IInitialize;
+
+/// In the order in which they start: fresh models, the store with its version, then what loads the
+/// models from it.
+void InstallProfile(engine::Container& container) {
+  if (!container.Has<IProfile>())
+    container.Bind(std::shared_ptr<IProfile>(std::make_shared<Profile>()));
+  if (!container.Has<IAnalytics>())
+    container.Bind(std::shared_ptr<IAnalytics>(std::make_shared<DebugLogAnalytics>()));
+  if (!container.Has<IAppRatingController>())
+    container.BindNew<AppRatingControllerStub, IAppRatingController>();
+  container.BindNew<ProfileContext, IInitialize, engine::IDispose>();
+  container.BindNew<ModelResetPatcher, IInitialize>();
+  container.Install<ProfileDataStorageInstaller>();
+  BindVersion<ClearModelStorageUpgrader>(container);
+  installerCatalog.InstallProfile(container);
+}
+
+}  // namespace
+
+void BuildScProfile(engine::Scene& scene) {
+  scene.staysOpen = true;
+  InstallProfile(scene.container);
+  auto& landing = scene.AddChild("Landing").Add<SceneContextMonoLoader>();
+  landing.settings->sceneToLoad = {"ScHub"};
+  landing.SetLoadOnEvent(SceneContextMonoLoader::LoadEvent::Start);
+}
+
+}  // namespace app::context

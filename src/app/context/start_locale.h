@@ -1,0 +1,13 @@
+// In which language the game starts.
+#pragma once
+
+#include <string>
+
+namespace app::context {
+
+/// The culture that the device's language stands for; English for those that aren't known.
+std::string GetCurrentCultureFromLanguage();
+/// Selects it, if there are texts for it and the device doesn't speak it anyway.
+void OverrideLocale();
+
+}  // namespace app::context
