@@ -5,7 +5,7 @@ namespace engine {
 void Animator::Add(AnimatorState state) {
   states.push_back(std::move(state));
   auto& added = states.back();
-  if (!layers[added.layer].state) layers[added.layer].state = &added;
+  if (!tracks[added.track].state) tracks[added.track].state = &added;
 }
 
 void Animator::SetTrigger(const std::string& name) {
@@ -20,12 +20,12 @@ void Animator::Fire(const std::string& trigger) {
   BeginAll([&](auto& state) { return state.trigger == trigger; });
 }
 
-/// The first on each layer that waits for this.
+/// The first on each track that waits for this.
 void Animator::BeginAll(const std::function<bool(const AnimatorState&)>& waits) {
   std::map<int, const AnimatorState*> begun;
   for (auto& state : states)
-    if (waits(state)) begun.emplace(state.layer, &state);
-  for (auto& [layer, state] : begun) Begin(*state);
+    if (waits(state)) begun.emplace(state.track, &state);
+  for (auto& [track, state] : begun) Begin(*state);
 }
 
 void Animator::SetTruth(const std::string& name, bool to) {
@@ -60,24 +60,24 @@ void Animator::Play(const std::string& name, float part) {
 }
 
 void Animator::Begin(const AnimatorState& state, double time) {
-  Layer& layer = layers[state.layer];
-  layer = {&state, time, layer.begun + 1};
+  Track& track = tracks[state.track];
+  track = {&state, time, track.begun + 1};
   Show(state, time);
 }
 
 void Animator::Show(const AnimatorState& state, double time) {
-  for (auto& track : state.moves) track.Show(float(time));
+  for (auto& move : state.moves) move.Show(float(time));
   if (state.pose) state.pose(float(time));
 }
 
-std::string Animator::CurrentState(int layer) const {
-  const auto playing = layers.find(layer);
-  return playing == layers.end() ? "" : playing->second.state->name;
+std::string Animator::CurrentState(int track) const {
+  const auto playing = tracks.find(track);
+  return playing == tracks.end() ? "" : playing->second.state->name;
 }
 
-float Animator::CurrentSeconds(int layer) const {
-  const auto playing = layers.find(layer);
-  return playing == layers.end() ? 0 : playing->second.state->seconds;
+float Animator::CurrentSeconds(int track) const {
+  const auto playing = tracks.find(track);
+  return playing == tracks.end() ? 0 : playing->second.state->seconds;
 }
 
 void Animator::OnEnable() {
@@ -88,37 +88,37 @@ void Animator::OnEnable() {
 
 void Animator::LateUpdate() {
   constexpr int most = 100;  // rounds in a frame; what is shorter or faster stands in between
-  for (auto& [number, layer] : layers) {
-    const auto ownSpeed = numbers.find(layer.state->speedBy);
+  for (auto& [number, track] : tracks) {
+    const auto ownSpeed = numbers.find(track.state->speedBy);
     const double factor = speed * (ownSpeed == numbers.end() ? 1 : ownSpeed->second);
     double seconds = std::max(0., loop.delta * factor);
-    for (int rounds = 0; rounds < most && Advance(layer, seconds);) rounds++;
+    for (int rounds = 0; rounds < most && Advance(track, seconds);) rounds++;
   }
 }
 
 /// True if its state ended before the time was over: the rest belongs to the next one or the next
 /// round.
-bool Animator::Advance(Layer& layer, double& seconds) {
-  const AnimatorState& state = *layer.state;
+bool Animator::Advance(Track& track, double& seconds) {
+  const AnimatorState& state = *track.state;
   const AnimatorState* next = state.loops ? &state : Find(state.next);
-  const size_t begun = layer.begun;
-  const double before = layer.time;
-  layer.time += seconds;
+  const size_t begun = track.begun;
+  const double before = track.time;
+  track.time += seconds;
   // The tolerance lets three frames of 0.1 s play a state of 0.3.
   const bool isOver =
-      next && next->layer == state.layer && state.seconds > 0 && layer.time > state.seconds - 1e-6;
+      next && next->track == state.track && state.seconds > 0 && track.time > state.seconds - 1e-6;
   for (auto& [at, call] : state.events)
-    if (before <= at && (isOver ? at <= state.seconds : at < layer.time)) {
+    if (before <= at && (isOver ? at <= state.seconds : at < track.time)) {
       Guarded(call);
-      if (layer.begun != begun) return false;  // it began another
+      if (track.begun != begun) return false;  // it began another
     }
   if (!isOver) {
-    Show(state, state.loops ? layer.time : std::min<double>(layer.time, state.seconds));
+    Show(state, state.loops ? track.time : std::min<double>(track.time, state.seconds));
     return false;
   }
-  seconds = std::max(0., layer.time - state.seconds);
+  seconds = std::max(0., track.time - state.seconds);
   if (next != &state) Begin(*next);
-  layer.time = 0;
+  track.time = 0;
   return true;
 }
 

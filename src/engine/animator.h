@@ -19,7 +19,7 @@
 namespace engine {
 
 /// A property and its keys, by their time. It stays as it is before the first and after the last.
-class Track {
+class Move {
  public:
   template <class T>
   struct Key {
@@ -28,7 +28,7 @@ class Track {
     Ease ease = Ease::OutQuad;  // how it gets here
   };
   template <class T>
-  Track(T& property, std::vector<Key<std::type_identity_t<T>>> keys)
+  Move(T& property, std::vector<Key<std::type_identity_t<T>>> keys)
       : show([&property, keys = std::move(keys)](float time) { property = At(keys, time); }) {}
   void Show(float time) const { show(time); }
 
@@ -48,20 +48,20 @@ class Track {
 struct AnimatorState {
   std::string name;
   float seconds = 0;
-  std::string trigger = "";  // begins it, whatever its layer plays
+  std::string trigger = "";  // begins it, whatever its track plays
   std::string truth = "";    // begins it, too, as it changes to `truthIs`
   bool truthIs = true;
   bool loops = false;
-  std::string next = "";     // what follows it on its layer; else it stays at its end
+  std::string next = "";     // what follows it on its track; else it stays at its end
   std::string speedBy = "";  // the number that it runs at, once that is set
-  int layer = 0;
-  std::vector<Track> moves = {};
+  int track = 0;
+  std::vector<Move> moves = {};
   std::function<void(float time)> pose = nullptr;
   std::vector<std::pair<float, std::function<void()>>> events = {};  // at these seconds
 };
 
-/// The first state of a layer plays from the beginning. A trigger or a truth begins one state on
-/// each layer, the first that waits for it; what no state waits for is written down and harms
+/// The first state of a track plays from the beginning. A trigger or a truth begins one state on
+/// each track, the first that waits for it; what no state waits for is written down and harms
 /// nothing. Whatever is moved must live as long as the animator.
 class Animator : public Component {
  public:
@@ -77,9 +77,9 @@ class Animator : public Component {
   /// By its name, from a part of its length on.
   void Play(const std::string& state, float part = 0);
 
-  /// Empty while the layer has none.
-  std::string CurrentState(int layer = 0) const;
-  float CurrentSeconds(int layer = 0) const;
+  /// Empty while the track has none.
+  std::string CurrentState(int track = 0) const;
+  float CurrentSeconds(int track = 0) const;
   /// All that were ever set, for tests.
   const std::vector<std::string>& Triggers() const { return triggers; }
 
@@ -87,7 +87,7 @@ class Animator : public Component {
   void LateUpdate() override;
 
  private:
-  struct Layer {
+  struct Track {
     const AnimatorState* state = nullptr;
     double time = 0;
     size_t begun = 0;
@@ -97,11 +97,11 @@ class Animator : public Component {
   void BeginAll(const std::function<bool(const AnimatorState&)>& waits);
   void Fire(const std::string& trigger);
   void Follow(const std::string& truth, bool value);
-  bool Advance(Layer& layer, double& seconds);
+  bool Advance(Track& track, double& seconds);
   static void Show(const AnimatorState& state, double time);
 
   std::deque<AnimatorState> states;
-  std::map<int, Layer> layers;
+  std::map<int, Track> tracks;
   std::map<std::string, bool> truths, beforeOff;
   std::map<std::string, float> numbers;
   std::vector<std::string> triggers, waiting;  // for it to come on

@@ -21,7 +21,7 @@ class Animations : public testing::Test {
                   .pose = pose("jump"),
                   .events = {{.15f, [this] { told += "top "; }}}});
     animator.Add({.name = "open", .seconds = .2f, .truth = "open", .pose = pose("open")});
-    animator.Add({.name = "blink", .seconds = 1, .layer = 1});
+    animator.Add({.name = "blink", .seconds = 1, .track = 1});
   }
   std::string After(int frames) {
     while (frames-- > 0) loop.Frame(.1);
@@ -56,7 +56,7 @@ TEST_F(Animations, TablesMoveSeveralPropertiesThroughTheirKeys) {
   animator.Add({.name = "show",
                 .seconds = .4f,
                 .trigger = "show",
-                .layer = 2,
+                .track = 2,
                 .moves = {{node.scale, {{0, {0, 0, 1}}, {.4f, {1, 1, 1}, Ease::Linear}}},
                           {node.position.x, {{0, 0}, {.2f, 8, Ease::Linear}, {.4f, 0}}},
                           {alpha, {{.2f, 0}, {.4f, 1, Ease::Linear}}}}});
@@ -89,17 +89,17 @@ TEST_F(Animations, EventsComeOnceARoundWhereverFramesFall) {
   EXPECT_EQ(std::pair(first, last), std::pair(6, 5));
 }
 
-TEST_F(Animations, ATriggerBeginsOneStateOnEachLayer) {
-  animator.Add({.name = "wave", .seconds = 1, .trigger = "jump", .layer = 1});
-  animator.Add({.name = "never", .seconds = 1, .trigger = "jump", .layer = 1});
+TEST_F(Animations, ATriggerBeginsOneStateOnEachTrack) {
+  animator.Add({.name = "wave", .seconds = 1, .trigger = "jump", .track = 1});
+  animator.Add({.name = "never", .seconds = 1, .trigger = "jump", .track = 1});
   animator.SetTrigger("jump");
   EXPECT_EQ(animator.CurrentState(0) + animator.CurrentState(1), "jumpwave");
 }
 
 TEST_F(Animations, OddLengthsAndSpeedsDoNoHarm) {
   animator.Add({.name = "short", .seconds = 1e-6f, .loops = true});
-  animator.Add({.name = "there", .seconds = 1e-6f, .next = "back", .layer = 1});
-  animator.Add({.name = "back", .seconds = 1e-6f, .next = "there", .layer = 1});
+  animator.Add({.name = "there", .seconds = 1e-6f, .next = "back", .track = 1});
+  animator.Add({.name = "back", .seconds = 1e-6f, .next = "there", .track = 1});
   animator.Play("short");
   animator.Play("there");
   for (float speed : {1.f, 1e30f, -1.f, std::nanf("")}) {

@@ -60,7 +60,7 @@ void AddKeeper(engine::Scene& scene, KickFootballFeedback& feedback) {
   octopus.order = Diver;
   keeper.shadow = &shadow.node;
   keeper.animator = &node.Add<engine::Animator>();
-  using Keys = std::vector<engine::Track::Key<Vector2>>;
+  using Keys = std::vector<engine::Move::Key<Vector2>>;
   auto add = [&](std::string name, std::string trigger, float seconds, bool loops,
                  OctopusPicture::Face face, Keys upper, Keys lower) {
     keeper.animator->Add(
