@@ -1,7 +1,6 @@
 #include "engine/layout.h"
 
 #include "engine/canvas.h"
-#include "engine/typesetting.h"
 
 namespace engine {
 namespace {
@@ -69,13 +68,6 @@ void Grid::Arrange() {
         {left + i % across * step.width + cell.width * item.pivot.x,
          -before - i / across * step.height - cell.height * (1 - item.pivot.y)});
   }
-}
-
-void FitsText::Arrange() {
-  auto* widget = node.Find<Widget>();
-  const auto* label = node.Find<Label>();
-  const float width = widget->GetSize().width;
-  widget->SetHeight(SetText(label->text, {.size = label->height}, {width, 0}).size.height);
 }
 
 Widget& AddSafeArea(Node& canvas) {

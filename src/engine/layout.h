@@ -37,12 +37,6 @@ class Grid : public Layout {
   void Arrange() override;
 };
 
-/// Makes its widget as high as the label beside it needs.
-class FitsText : public Layout {
- public:
-  void Arrange() override;
-};
-
 /// What round corners and cameras leave of the canvas.
 Widget& AddSafeArea(Node& canvas);
 
