@@ -5,6 +5,7 @@
 #include "app/result.h"
 #include "app/scene_field.h"
 #include "app/stateable.h"
+#include "engine/errors_test.h"
 #include "engine/rehearsal.h"
 
 namespace app {
@@ -49,12 +50,8 @@ TEST(Entities, AreAskedByClassOrInterfaceInTheirOrder) {
   bike->RemoveComponents<Wheel>();
   EXPECT_EQ(Names(*bike), "bell ");
   bike->AddComponent<Brake>();
-  try {
-    bike->AddComponent<Brake>();
-    FAIL();
-  } catch (const engine::ArgumentException& error) {
-    EXPECT_STREQ(error.what(), "Multiple components of type Brake are not allowed");
-  }
+  EXPECT_EQ(engine::ErrorOf<engine::ArgumentException>([&] { bike->AddComponent<Brake>(); }),
+            "Multiple components of type Brake are not allowed");
 }
 
 TEST(Entities, ACollectionHoldsEachAssetOnce) {
@@ -64,12 +61,8 @@ TEST(Entities, ACollectionHoldsEachAssetOnce) {
   bells.name = "bells";
   bells.isReadOnly = true;
   bells.Add(bell);
-  try {
-    bells.Add(bell);
-    FAIL();
-  } catch (const engine::ArgumentException& error) {
-    EXPECT_STREQ(error.what(), "Item bell is already contained by asset collection bells");
-  }
+  EXPECT_EQ(engine::ErrorOf<engine::ArgumentException>([&] { bells.Add(bell); }),
+            "Item bell is already contained by asset collection bells");
   EXPECT_TRUE(bells.Remove(*bell));
   EXPECT_FALSE(bells.Remove(*bell));
   EXPECT_EQ(bells.Count(), 0);

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/errors_test.h"
 #include "engine/scene.h"
 
 namespace engine {
@@ -58,14 +59,9 @@ TEST_F(Containers, MakeOneThingForAllItsNames) {
 TEST_F(Containers, TellWhatIsMissing) {
   auto scene = Scene::Open({.build = [](Scene& scene) { scene.AddChild().Add<Customer>(); }});
   loop.Frame();
-  try {
-    scene.Get();
-    FAIL();
-  } catch (const InvalidOperationException& error) {
-    EXPECT_STREQ(error.what(),
-                 "Nothing is bound for engine::(anonymous namespace)::IShop, which "
-                 "engine::(anonymous namespace)::Customer needs");
-  }
+  EXPECT_EQ(ErrorOf<InvalidOperationException>([&] { scene.Get(); }),
+            "Nothing is bound for engine::(anonymous namespace)::IShop, which "
+            "engine::(anonymous namespace)::Customer needs");
 }
 
 TEST_F(Containers, RunInstallersThatMayAskWhileInstalling) {

@@ -2,11 +2,14 @@
 
 #include <gmock/gmock.h>
 
+#include "engine/errors_test.h"
 #include "engine/random.h"
 #include "engine/rehearsal.h"
 
 namespace engine {
 namespace {
+
+using Invalid = InvalidOperationException;
 
 std::string said;
 
@@ -14,16 +17,6 @@ std::string OpenScenes() {
   std::string open;
   for (auto* scene : Scene::All()) open += scene->Name() + " ";
   return open;
-}
-
-template <class Call>
-std::string ErrorOf(Call&& call) {
-  try {
-    call();
-  } catch (const InvalidOperationException& error) {
-    return error.what();
-  }
-  return "";
 }
 
 struct Price : Object {};
@@ -63,7 +56,7 @@ TEST(SceneTest, OneThatCantOpenReplacesNone) {
     };
     const auto opening = Scene::Open({.name = "Game", .build = build}, LoadMode::Single);
     rehearsal.Frames(2);
-    EXPECT_NE(ErrorOf([&] { opening.Get(); }), "");
+    EXPECT_NE(ErrorOf<Invalid>([&] { opening.Get(); }), "");
     EXPECT_EQ(OpenScenes(), "Menu ");
     EXPECT_EQ(said, "left ") << "what it has begun ends, and nothing else runs";
   }
@@ -106,7 +99,7 @@ TEST(SceneTest, OpeningsAndClosingsTakeTurnsAndTheLastWins) {
 
 TEST(SceneTest, ErrorsNameWhatIsMissing) {
   struct Early : Component {
-    Early() : error(ErrorOf([this] { price->Alive(); })) {}
+    Early() : error(ErrorOf<Invalid>([this] { price->Alive(); })) {}
     Inject<Price> price;
     std::string error;
   };
@@ -120,17 +113,19 @@ TEST(SceneTest, ErrorsNameWhatIsMissing) {
   const Ref<Node> left = guest;
   const auto asset = Object::Make<Price>();
   EXPECT_THAT(rehearsal.Get<Early>().error, testing::HasSubstr("Price: it has gone, or was never"));
-  EXPECT_THAT(ErrorOf([&] { asset->Home(); }), testing::HasSubstr("Price lives in no scene"));
-  EXPECT_THAT(ErrorOf([&] { guest.Need<Customer>(); }), testing::HasSubstr("\"Guest\" has no "));
-  EXPECT_EQ(ErrorOf([&] { guest.SetParent(Scene::Find("Other")->root); }),
+  EXPECT_THAT(ErrorOf<Invalid>([&] { asset->Home(); }),
+              testing::HasSubstr("Price lives in no scene"));
+  EXPECT_THAT(ErrorOf<Invalid>([&] { guest.Need<Customer>(); }),
+              testing::HasSubstr("\"Guest\" has no "));
+  EXPECT_EQ(ErrorOf<Invalid>([&] { guest.SetParent(Scene::Find("Other")->root); }),
             "\"Guest\" lives in the scene Menu and can't move to Other");
   Destroy(guest);
   rehearsal.Frames(1);
-  EXPECT_THAT(ErrorOf([&] { left->Switch(false); }),
+  EXPECT_THAT(ErrorOf<Invalid>([&] { left->Switch(false); }),
               testing::HasSubstr("There is no engine::Node"));
   const std::string destroyed = "\"Guest\" in the scene Menu was destroyed";
-  EXPECT_EQ(ErrorOf([&] { Instantiate(BuildGuest, guest); }), destroyed);
-  EXPECT_EQ(ErrorOf([&] { guest.SetParent(rehearsal.Find("Early")); }), destroyed);
+  EXPECT_EQ(ErrorOf<Invalid>([&] { Instantiate(BuildGuest, guest); }), destroyed);
+  EXPECT_EQ(ErrorOf<Invalid>([&] { guest.SetParent(rehearsal.Find("Early")); }), destroyed);
 }
 
 TEST(SceneTest, OneThatStaysOpenFreesTogetherWhatWentTogether) {

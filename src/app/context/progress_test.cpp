@@ -5,12 +5,14 @@
 #include "app/profiles/profile_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "core/progression/progression_multiplication_table.h"
+#include "engine/errors_test.h"
 #include "engine/files_test.h"
 #include "engine/rehearsal.h"
 
 namespace app::context {
 namespace {
 
+using engine::ErrorOf;
 using storage::DataPersistenceObjectModel;
 
 /// A child with so many brains.
@@ -66,15 +68,6 @@ struct ProgressTest : engine::FilesTest, IObserver<CommitPtr> {
       engine::Object::Make<ProfileStateManager>(session, *stores);
   int commits = 0;
   void OnNext(const CommitPtr&) override { commits++; }
-
-  static std::string ErrorOf(const std::function<void()>& call) {
-    try {
-      call();
-    } catch (const engine::Exception& error) {
-      return error.what();
-    }
-    return "";
-  }
 };
 
 TEST_F(ProgressTest, IsTakenFromTheFileAndPutBack) {

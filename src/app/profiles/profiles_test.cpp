@@ -7,11 +7,13 @@
 #include "app/profiles/profile_service.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/storage/memory_data_storage.h"
+#include "engine/errors_test.h"
 #include "engine/files.h"
 #include "engine/rehearsal.h"
 
 namespace app {
 namespace {
+using engine::ErrorOf;
 
 struct Shoes final : engine::Stored<Shoes, IProfileMetadata> {
   int size = 0;
@@ -51,14 +53,6 @@ struct ProfilesTest : testing::Test, IObserver<ProfileManagerStatePtr> {
     ear->heard += "[" + std::to_string(state->profiles.size()) + state->current + "] ";
   }
   std::string Heard() { return std::exchange(ear->heard, ""); }
-  static std::string ErrorOf(const std::function<void()>& call) {
-    try {
-      call();
-    } catch (const engine::Exception& error) {
-      return error.what();
-    }
-    return "";
-  }
 };
 
 TEST_F(ProfilesTest, TellWhatChanges) {
@@ -68,8 +62,7 @@ TEST_F(ProfilesTest, TellWhatChanges) {
   manager->SetCurrent(*ann);
   manager->Add(bob);
   EXPECT_EQ(Heard(), "[0] +7 [1] !7 [17] +8 [27] ");
-  EXPECT_EQ(ErrorOf([&] { manager->Add(ann); }),
-            "Profile(7) would provoke an excess of capacity");
+  EXPECT_EQ(ErrorOf([&] { manager->Add(ann); }), "Profile(7) would provoke an excess of capacity");
   manager->Update(*bob);
   manager->Remove(*Child("7"));
   EXPECT_EQ(Heard(), "~8 [27] -7 [17] ");

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "core/activities/activity_play_info.h"
+#include "engine/errors_test.h"
 #include "engine/record.h"
 #include "engine/rehearsal.h"
 
@@ -16,12 +17,8 @@ std::shared_ptr<Activity> MakeActivity(std::string name, std::vector<int> factor
 
 TEST(Activities, TellTheirSceneAndTime) {
   auto tea = MakeActivity("Tea");
-  try {
-    tea->GetScene();
-    FAIL();
-  } catch (const engine::InvalidOperationException& error) {
-    EXPECT_STREQ(error.what(), "Activity Tea does not contain a scene component");
-  }
+  EXPECT_EQ(engine::ErrorOf<engine::InvalidOperationException>([&] { tea->GetScene(); }),
+            "Activity Tea does not contain a scene component");
   tea->AddComponent<ActivityDescriptor>();
   tea->AddComponent<ActivityScene>().scene.sceneName = "Tea";
   tea->AddComponent<ActivityScene>().scene.sceneName = "Other";

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "core/facts/multiplication_table.h"
+#include "engine/errors_test.h"
 #include "engine/record.h"
 
 namespace core {
@@ -54,12 +55,9 @@ TEST(FactRanges, HoldTheirBorders) {
   EXPECT_EQ(MultiplicationTableRange::FromMultiplications({{2, 7}, {5, 3}}).ToString(),
             "[2..5]x[3..7]");
   EXPECT_ANY_THROW(MultiplicationTableRange::FromMultiplications({}));
-  try {
-    MultiplicationTableRange(5, 3, 1, 10);
-    FAIL();
-  } catch (const engine::ArgumentException& error) {
-    EXPECT_STREQ(error.what(), "minMultiplier 5 is greater than maxMultiplier 3");
-  }
+  EXPECT_EQ(
+      engine::ErrorOf<engine::ArgumentException>([&] { MultiplicationTableRange(5, 3, 1, 10); }),
+      "minMultiplier 5 is greater than maxMultiplier 3");
   std::set<int> multipliers;
   for (int i = 0; i < 300; i++) multipliers.insert(all.GetRandomMultiplication().multiplier);
   EXPECT_EQ(multipliers.size(), 10);

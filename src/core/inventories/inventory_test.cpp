@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/errors_test.h"
 #include "engine/record.h"
 
 namespace core {
@@ -234,12 +235,9 @@ TEST(Inventories, FindLayersByTypeNameAndItem) {
   inventory.RemoveLayer("stories");
   EXPECT_THROW(inventory.RemoveLayer(*stories), engine::ArgumentException);
   shelf.car->itemType = stories;
-  try {
-    inventory.ContainsItem(*shelf.car);
-    FAIL();
-  } catch (const engine::InvalidOperationException& error) {
-    EXPECT_STREQ(error.what(), "No layers support stories type for item car");
-  }
+  EXPECT_EQ(engine::ErrorOf<engine::InvalidOperationException>(
+                [&] { inventory.ContainsItem(*shelf.car); }),
+            "No layers support stories type for item car");
 }
 
 TEST(Inventories, RestoreWhatTheyCanPlace) {

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/errors_test.h"
 #include "engine/rehearsal.h"
 #include "minigames/framework/round_set.h"
 
@@ -243,14 +244,7 @@ TEST_F(SessionTest, ACallersTokenCancelsItForGood) {
 }
 
 TEST_F(SessionTest, AFailureIsToldToAllAndTheNextRoundStartsAfresh) {
-  auto message = [](const auto& session) -> std::string {
-    try {
-      session.Get();
-    } catch (const engine::Exception& error) {
-      return error.what();
-    }
-    return "";
-  };
+  auto message = [](const auto& session) { return engine::ErrorOf([&] { session.Get(); }); };
   quiz.Range() = {5, 9, 1, 10};
   const std::string outOfRange = message(quiz.PlaySession());
   EXPECT_EQ(outOfRange.find("target multiplication 3x4 is out of range "), 0) << outOfRange;
