@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/look/emoji_icon.h"
 #include "engine/rehearsal.h"
 #include "engine/scroll_area.h"
 #include "menus/activities/activity_launcher.h"
@@ -7,8 +8,23 @@
 namespace menus::activities {
 namespace {
 
+/// More games than there is room for. The child owns all but the last of these names.
+void BindGames(engine::Container& container) {
+  auto games = std::make_shared<ActivityViewDatas>();
+  for (std::string name : {"Faster Food", "Eraser", "Dentist", "Crossy Ramen"}) {
+    auto activity = engine::Object::Make<core::Activity>();
+    activity->name = name;
+    activity->AddComponent<core::ActivityIcon>().icon = app::look::EmojiIcon("🦷");
+    activity->AddComponent<core::ActivityScene>().scene.sceneName = "WearMask";
+    activity->AddComponent<core::ActivityDescriptor>();
+    games->push_back({activity, name == "Crossy Ramen"});
+  }
+  games->resize(38, games->front());
+  container.Bind(games);
+}
+
 struct ActivitiesMenu : testing::Test {
-  engine::Rehearsal rehearsal{"ScMiniGames"};
+  engine::Rehearsal rehearsal{"ScMiniGames", {.bindings = BindGames}};
   engine::ScrollArea& area = rehearsal.Get<engine::ScrollArea>();
   LaunchParameterView& card = rehearsal.Get<LaunchParameterView>();
   ActivitiesMenu() { rehearsal.Seconds(1); }

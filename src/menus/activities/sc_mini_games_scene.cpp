@@ -1,6 +1,5 @@
 // The menu of all mini-games.
 #include "app/look/choices.h"
-#include "app/look/emoji_icon.h"
 #include "app/look/menu_set.h"
 #include "menus/activities/activity_launcher.h"
 
@@ -12,67 +11,6 @@ using engine::Widget;
 namespace {
 
 constexpr Size card{200, 240};
-
-// ---------------------------------------------------------------- what it lists where nobody says
-
-std::shared_ptr<core::Activity> Sample(std::string name, const std::string& emoji, Color color) {
-  auto activity = engine::Object::Make<core::Activity>();
-  activity->name = std::move(name);
-  auto& icon = activity->AddComponent<core::ActivityIcon>();
-  icon.icon = EmojiIcon(emoji);
-  icon.color = color;
-  activity->AddComponent<core::ActivityScene>().scene.sceneName = "WearMask";
-  auto& description = activity->AddComponent<core::ActivityDescriptor>().localizedDescription;
-  description = {"WearMask", "Line"};
-  if (activity->name == "Dentist") description = {"Activities", "Dentist"};
-  return activity;
-}
-
-ActivityViewDatas Samples() {
-  constexpr const char* all[][2] = {{"Faster Food", "🍟"},
-                                    {"Eraser", "🧽"},
-                                    {"Dentist", "🦷"},
-                                    {"Crossy Ramen", "🍜"},
-                                    {"Calendar", "📅"},
-                                    {"Cable Link", "🔌"},
-                                    {"Burger Shop", "🍔"},
-                                    {"Bridge", "🌉"},
-                                    {"Bouncer", "🕶️"},
-                                    {"Bingo", "🎱"},
-                                    {"Wear Mask", "😷"},
-                                    {"Warrior Adventure", "🗡️"},
-                                    {"Vault", "🔐"},
-                                    {"UFO", "🛸"},
-                                    {"Train", "🚂"},
-                                    {"Toilet Paper", "🧻"},
-                                    {"Tea", "🍵"},
-                                    {"Splat Things", "🎨"},
-                                    {"Space Chicken", "🐔"},
-                                    {"Poker", "🃏"},
-                                    {"Pointy Fingers", "👉"},
-                                    {"Mad Scientist Lab", "🧪"},
-                                    {"Gameshow Quiz", "🎤"},
-                                    {"Go To WC", "🚽"},
-                                    {"Gardening", "🌻"},
-                                    {"Sort Egg", "🥚"},
-                                    {"Scrub Back", "🛁"},
-                                    {"Milk Factory", "🥛"},
-                                    {"Labyrinth", "🧭"},
-                                    {"Identify Suspect", "🕵️"},
-                                    {"Hamburger", "🥪"},
-                                    {"Gumball Machine", "🍬"},
-                                    {"Feed Kids", "🍽️"},
-                                    {"Pachinko", "🎰"},
-                                    {"Kick Football", "⚽"},
-                                    {"Frog", "🐸"},
-                                    {"Lumberjack", "🪓"},
-                                    {"Hot Dog Dog", "🌭"}};
-  constexpr Color colors[] = {0xFFD98A_rgb, 0xBDE8F2_rgb, 0xCDEFB8_rgb, 0xF9C6C0_rgb, 0xDCCBFA_rgb};
-  ActivityViewDatas list;
-  for (auto& [name, emoji] : all)
-    list.push_back({Sample(name, emoji, colors[list.size() % 5]), list.size() % 7 == 3});
-  return list;
-}
 
 // ---------------------------------------------------------------- the list
 
@@ -107,7 +45,7 @@ ActivityViewer& AddViewer(MenuSet& menu) {
   auto& viewer = list.node.Add<ActivityViewer>();
   viewer.activityViewContainer = &list.node;
   viewer.activityViewTemplate = BuildCard;
-  *viewer.activities = Samples();
+  for (auto& activity : core::GetActivities()) viewer.activities->push_back({activity});
   return viewer;
 }
 
