@@ -5,7 +5,6 @@
 #include "core/stages/stage_player.h"
 #include "core/stages/stage_result_settings.h"
 #include "engine/layout.h"
-#include "engine/scene_catalog.h"
 #include "minigames/framework/bonus_xp.h"
 #include "minigames/framework/debug_panels.h"
 
@@ -35,11 +34,8 @@ core::StageResultSettings Earned(const core::IStageResult& result, engine::Conta
 }
 
 Task<void> ShowResult(ISceneContextLoader& loader, core::StageResultSettings settings) {
-  const std::string screen = "ScStageResultMenu";
-  const auto scenes = engine::SceneCatalog::Names();
-  if (std::ranges::find(scenes, screen) == scenes.end()) co_return;
   co_await loader.LoadSceneAsync(
-      screen, LoadMode::Additive, LoadSceneRelationship::Child,
+      "ScStageResultMenu", LoadMode::Additive, LoadSceneRelationship::Child,
       [settings](engine::Container& container) {
         container.Bind(std::make_shared<core::StageResultSettings>(settings));
       });
