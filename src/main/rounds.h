@@ -1,4 +1,4 @@
-// Round after round of the mini-games, faster and faster, until there is a menu.
+// Round after round of the mini-games, faster and faster, without any menu.
 #pragma once
 
 #include "minigames/framework/mini_game.h"

@@ -8,7 +8,6 @@
 
 namespace minigames::framework {
 namespace {
-using engine::Vector2;
 using engine::Vector3;
 
 class FlyingItems : public testing::Test {

@@ -1,8 +1,9 @@
 // How what a child earns flies to where it is counted:
 //
-//   auto& brains = AddRewardFlight(scene, "Brains", [](Painter& paint) { Brain(paint, true, true);
-//   }); brains.origin = &hero, brains.target = brains.shakeTarget = &counter; co_await
-//   brains.Spawn(12, [this] { Count(); });
+//   auto& brains = AddRewardFlight(scene, "Brains", DrawBrain);
+//   brains.origin = &hero;
+//   brains.target = brains.shakeTarget = &counter;
+//   co_await brains.Spawn(12, [this] { Count(); });
 #pragma once
 
 #include "engine/painter.h"

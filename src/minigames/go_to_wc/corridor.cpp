@@ -12,9 +12,9 @@ using engine::Vector3;
 
 namespace {
 
-constexpr float unit = engine::Picture::perWorldUnit;
-constexpr float width = 4, height = 3.6f;  // of the corridor
-constexpr float overlap = 6;               // or the seams would show
+constexpr float perUnit = engine::Picture::perWorldUnit;  // of the world
+constexpr float width = 4, height = 3.6f;                 // of the corridor
+constexpr float overlap = 6;                              // or the seams would show
 
 struct Paper {
   Color light, dark;
@@ -40,9 +40,9 @@ engine::Drawing& AddFlat(Node& room, Vector3 middle, Vector3 turn, int order, Dr
 /// Striped paper above white boards. Most of it in even colours without smooth edges: a third of
 /// the price, and a corridor fills the screen.
 void DrawWall(Painter& paint, float units, const Paper& paper) {
-  const float length = units * unit + overlap, high = height * unit, low = high / 2;
+  const float length = units * perUnit + overlap, high = height * perUnit, low = high / 2;
   paint.Gradient({0, 0}, {length, high - overlap}, paper.dark);
-  for (float x = -units * unit / 2 + 18; x < length / 2; x += 72)
+  for (float x = -units * perUnit / 2 + 18; x < length / 2; x += 72)
     paint.Gradient({x, -34}, {36, high - 68}, paper.light);
   paint.RoundBox({0, low - 34}, {length, 68}, 0, {white, 0xE6E4F3_rgb});
   for (float y : {7 - low, low - 70, low - 7})
@@ -52,7 +52,7 @@ void DrawWall(Painter& paint, float units, const Paper& paper) {
 /// Where the corridor forks.
 void AddArch(Node& room, float z) {
   AddFlat(room, {0, height / 2, z}, {}, Things, [](Painter& paint) {
-    constexpr float high = height * unit, wide = width * unit;
+    constexpr float high = height * perUnit, wide = width * perUnit;
     for (float side : {-1.f, 1.f})
       paint.RoundBox({side * (wide / 2 - 9), 0}, {18, high}, 0, {white, 0xE4E2F2_rgb});
     paint.RoundBox({0, 11 - high / 2}, {wide, 22}, 0, white);
@@ -84,25 +84,26 @@ void AddSide(Node& room, float from, float to, const Paper& paper) {
 
 void AddFloor(Node& room, float length, bool forks) {
   AddFlat(room, {0, 0, length / 2}, {90, 0, 0}, Shell, [=](Painter& paint) {
-    const float whole = length * unit, near = whole / 2;
-    paint.Gradient({0, 0}, {width * unit + overlap, whole + overlap}, 0xE9E4EA_rgb);
+    const float whole = length * perUnit, near = whole / 2;
+    paint.Gradient({0, 0}, {width * perUnit + overlap, whole + overlap}, 0xE9E4EA_rgb);
     for (int row = 0; row < length; row++)
       for (int column = 0; column < width; column++)
         if (column == 0 || column == 3 || row > 7)  // the rug covers the others
-          paint.RoundBox({(column - 1.5f) * unit, near - (row + .5f) * unit}, {unit - 3, unit - 3},
-                         6, (row + column) % 2 ? 0xDCD6EC_rgb : 0xF8F4EA_rgb);
-    const float end = forks ? 10 * unit : whole;
+          paint.RoundBox({(column - 1.5f) * perUnit, near - (row + .5f) * perUnit},
+                         {perUnit - 3, perUnit - 3}, 6,
+                         (row + column) % 2 ? 0xDCD6EC_rgb : 0xF8F4EA_rgb);
+    const float end = forks ? 10 * perUnit : whole;
     const auto rug = [&](float wide, Color color) {
       paint.RoundBox({0, near - end / 2}, {wide, end + (forks ? wide : 2 * overlap)}, 0, color);
-      if (forks) paint.RoundBox({0, near - end}, {width * unit + 2 * overlap, wide}, 0, color);
+      if (forks) paint.RoundBox({0, near - end}, {width * perUnit + 2 * overlap, wide}, 0, color);
     };
     rug(124, 0xFFD98A_rgb);
     rug(104, coral);
   });
   AddFlat(room, {0, height, length / 2}, {-90, 0, 0}, Shell, [=](Painter& paint) {
-    paint.Gradient({0, 0}, {width * unit + overlap, length * unit + overlap}, 0xF3F1FB_rgb);
+    paint.Gradient({0, 0}, {width * perUnit + overlap, length * perUnit + overlap}, 0xF3F1FB_rgb);
     for (float z = -length / 2 + 2; z < length / 2; z += 4)
-      paint.Ellipse({0, z * unit}, {90, 90}, {0xFFF0B8_rgb, 0xFFF0B8_rgb, 0xE3DCCB_rgb, 4});
+      paint.Ellipse({0, z * perUnit}, {90, 90}, {0xFFF0B8_rgb, 0xFFF0B8_rgb, 0xE3DCCB_rgb, 4});
   });
 }
 
@@ -202,9 +203,9 @@ WCWalk& BuildFinalWalk(Node& parent) {
     paint.RoundBox({0, -10}, {46, 24}, 8, {white, 0xE7E6F4_rgb});
     paint.RoundBox({0, -28}, {88, 30}, 15, {white, 0xF2F1FA_rgb, 0xD3D2E8_rgb, 4});
   });
-  Node& hinge = node.AddChild("Hinge", {-66 / unit, 0, -.02f});
+  Node& hinge = node.AddChild("Hinge", {-66 / perUnit, 0, -.02f});
   hinge.Add<engine::Group>().order = Walker;
-  Node& leaf = hinge.AddChild("Leaf", {66 / unit, 0});
+  Node& leaf = hinge.AddChild("Leaf", {66 / perUnit, 0});
   leaf.Add<engine::Drawing>([](Painter& paint) {
     paint.RoundBox({0, -94}, {132, 190}, 6, {0xFFDB73_rgb, sun});
     for (float x : {-33.f, 0.f, 33.f})

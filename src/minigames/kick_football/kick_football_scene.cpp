@@ -12,7 +12,6 @@ using namespace app::look;
 using namespace framework;
 using namespace palette;
 using engine::Node;
-using engine::Vector3;
 
 constexpr Size goalSize{540, 190};
 constexpr float goalLine = 96, keeperLine = -116, ballLine = -262;  // above the screen's middle
