@@ -3,20 +3,16 @@
 #include "engine/loop.h"
 
 namespace app {
-namespace {
 
-/// It belongs to the manager: what a player leaves behind plays on without it.
 engine::Task<void> PlayLater(IAudioEventManager& manager, std::shared_ptr<AudioEvent> event,
-                             engine::Ref<engine::AudioSource> source, float delay,
-                             engine::Token token) {
-  co_await engine::Delay(delay, token);
-  if (event) manager.Play(*event, source, token);
+                             double seconds, engine::Ref<engine::AudioSource> source,
+                             engine::Token cancellation) {
+  co_await engine::Delay(seconds, cancellation);
+  if (event) manager.Play(*event, source, cancellation);
 }
 
-}  // namespace
-
 engine::Task<void> AudioEventPlayer::PlayAsync(engine::Token cancellationToken) {
-  return PlayLater(*audioManager, audioEvent, audioSource, delay, std::move(cancellationToken));
+  return PlayLater(*audioManager, audioEvent, delay, audioSource, std::move(cancellationToken));
 }
 
 void AudioEventPlayer::Stop() {

@@ -7,6 +7,11 @@
 
 namespace app {
 
+/// Comes even if whoever wants it has gone by then: it belongs to the manager.
+engine::Task<void> PlayLater(IAudioEventManager& manager, std::shared_ptr<AudioEvent> event,
+                             double seconds, engine::Ref<engine::AudioSource> source = {},
+                             engine::Token cancellation = {});
+
 class AudioEventPlayer : public engine::Component {
  public:
   std::shared_ptr<AudioEvent> audioEvent;

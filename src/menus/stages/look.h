@@ -2,6 +2,7 @@
 // and who flies along. Each function draws around the origin.
 #pragma once
 
+#include "app/look/critters.h"
 #include "app/look/widgets.h"
 
 namespace menus::stages {
@@ -68,10 +69,7 @@ struct HeartBalloon : engine::Picture {
 void Droplet(Painter& paint, bool isRight);
 /// One of four who are glad with the hero, as large.
 void Friend(Painter& paint, int which);
-struct Coat {
-  Color light, body, rim;
-};
-extern const Coat coats[4];  // of the friends
+extern const app::look::Coat coats[4];  // of the friends
 /// The same in a balloon of its own, 110 wide and 200 high.
 void TinyBalloon(Painter& paint, int which);
 

@@ -111,7 +111,7 @@ std::shared_ptr<core::Stage> MakeStage() {
 class Leaving : public engine::Component {
  public:
   /// Later than a screen between two steps, which may just have opened, makes them silent.
-  void OnDestroy() override { PlayLater(*audioManager, app::GetFades().gameFadeIn, 100); }
+  void OnDestroy() override { PlayLater(*audioManager, app::GetFades().gameFadeIn, .1); }
 
  private:
   engine::Inject<app::IAudioEventManager> audioManager;

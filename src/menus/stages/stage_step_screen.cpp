@@ -4,12 +4,6 @@ namespace menus::stages {
 using engine::Delay;
 using engine::Task;
 
-Task<void> PlayLater(app::IAudioEventManager& manager, std::shared_ptr<app::AudioEvent> event,
-                     int milliseconds) {
-  co_await Delay(milliseconds / 1000.);
-  manager.Play(*event);
-}
-
 void StageStepScreen::Start() {
   const auto& told = Told();
   if (told.initializeOnStart)
@@ -52,11 +46,11 @@ Task<void> StageStepScreen::Hide() {
 void StageStepScreen::LoseLife() { lifeCounterView->DestroyLife(); }
 
 void StageStepScreen::FadeGameSounds(bool fadeIn, int delay) {
-  PlayLater(*audioManager, fadeIn ? gameFadeIn : gameFadeOut, delay);
+  PlayLater(*audioManager, fadeIn ? gameFadeIn : gameFadeOut, delay / 1000.);
 }
 
 void StageStepScreen::PlayTransitionGameSound() {
-  PlayLater(*audioManager, TransitionMusic(), musicDelay);
+  PlayLater(*audioManager, TransitionMusic(), musicDelay / 1000.);
 }
 
 StageStepScreen::AudioEvent StageStepScreen::TransitionMusic() const {

@@ -2,7 +2,7 @@
 // Both kinds of run have one.
 #pragma once
 
-#include "app/audio/audio_event_manager.h"
+#include "app/audio/audio_event_player.h"
 #include "app/look/bars.h"
 #include "core/stages/stage_step_settings.h"
 #include "menus/stages/stage_life_counter_view.h"
@@ -10,10 +10,6 @@
 #include "menus/stages/stage_step_progress_bar_view.h"
 
 namespace menus::stages {
-
-/// Comes even if the screen that wants it has gone by then.
-engine::Task<void> PlayLater(app::IAudioEventManager& manager,
-                             std::shared_ptr<app::AudioEvent> event, int milliseconds);
 
 class StageStepScreen : public engine::Component {
  public:
