@@ -1,8 +1,8 @@
 // The sounds, the music and the voices that all screens share, and what makes new ones. Whatever is
 // written here is made equally loud; the volume says how loud it is heard:
 //
-//   const auto bite = app::MakeSound({.name = "bite", .step = .06, .parts = {{"woodblock", "C4
-//   G3"}}}); const auto market = app::MakeMusic({.name = "market", .step = .2, .parts = {
+//   const auto bite = MakeSound({.name = "bite", .parts = {{"woodblock", "C4 G3"}}});
+//   const auto market = MakeMusic({.name = "market", .step = .2, .parts = {
 //       {"clarinet", "| C5 . G4 E4 D4 . - -  | E4 . G4 A4 C5 . - -"},
 //       {"guitar", app::Accompany("- - x - - - x -", {"G3+C4+E4", "A3+C4+F4"}), .4},
 //       {"bass", "| C3 - - - G2 - - -  | F2 - - - G2 - - -", .8}}, .room = .1});
