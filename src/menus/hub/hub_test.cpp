@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "app/audio/sounds.h"
+#include "engine/application.h"
 #include "engine/format.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
@@ -54,6 +55,19 @@ TEST_F(Hub, ARunCanBeLeftAtAnyMoment) {
       EXPECT_EQ(Scene::All().size(), 2) << "the profile and its hub";
       EXPECT_EQ(app::gameSounds.Volume(), 1) << "the next game is heard";
     }
+}
+
+TEST_F(Hub, AnImpatientChildStaysInTheProgram) {
+  Open();
+  StartRun();
+  rehearsal->Seconds(4);  // in the game
+  for (int i = 0; i < 20; i++) {
+    rehearsal->Tap({66, 654});  // the button that leaves the game
+    PressBack();
+    rehearsal->Seconds(.1);
+  }
+  EXPECT_TRUE(IsThere());
+  EXPECT_FALSE(engine::application.IsQuitting());
 }
 
 TEST_F(Hub, TheProgramCanEndAtAnyMomentOfARun) {

@@ -75,10 +75,11 @@ class PlayButton : public engine::Component {
 
 }  // namespace
 
+/// Has no button to leave: it would end the program, right where an impatient child still taps the
+/// game's own.
 void BuildScHub(engine::Scene& scene) {
   AddCanvas(scene, "Background", -100).AddChild("Place").Add<Place>(Meadow);
   engine::Node& safe = engine::AddSafeArea(AddCanvas(scene, "Menu", 0)).node;
-  AddLeaveButton(scene, safe);
   engine::Node& play = AddWidget(safe, "Play", {.5f, .5f}, {}, {220, 220}).node;
   play.Add<engine::Button>();
   play.Add<ButtonFace>(skipButton, 220.f);

@@ -2,12 +2,21 @@
 #include <gtest/gtest.h>
 
 #include "core/stages/stage_player.h"
+#include "engine/screen.h"
 #include "menus/activities/presenter/activity_presenter.h"
 #include "minigames/framework/round_rehearsal.h"
 
 namespace menus::stages {
 namespace {
 using engine::Scene;
+
+/// Nothing of the game is behind what the run shows between two of them.
+void CheckGameIsSeen(const Scene& run) {
+  const auto& background = *run.root.FindChild("Background");
+  const auto sights = engine::screen.Sights();
+  for (size_t i = 1; i < sights.size(); i++)
+    EXPECT_FALSE(sights[i].picture->node.IsUnder(background)) << "in front of " << i << " pictures";
+}
 
 TEST(Run, IsPlayedFromItsFirstCardToItsResult) {
   struct Case {
@@ -29,6 +38,7 @@ TEST(Run, IsPlayedFromItsFirstCardToItsResult) {
       EXPECT_EQ(card.descriptorText->text,
                 game.GetComponent<core::ActivityDescriptor>()->localizedDescription.Text());
       ASSERT_TRUE(child.Until([] { return !Scene::Find("ScStageStepTransition"); }, 3));
+      CheckGameIsSeen(run);
       EXPECT_EQ(child.Answer(answer == '+'), answer == '+');
       child.End();
     }

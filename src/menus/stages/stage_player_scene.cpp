@@ -1,6 +1,7 @@
 // What stands behind the mini-games of a run while they change, and the card that announces them.
 #include "app/audio/screen_sounds.h"
 #include "core/stages/stage_installers.h"
+#include "engine/camera.h"
 #include "engine/in_front.h"
 #include "engine/random.h"
 #include "menus/activities/presenter/activity_presenter.h"
@@ -107,6 +108,13 @@ std::shared_ptr<core::Stage> MakeStage() {
   return stage;
 }
 
+/// The sky behind the mini-games. One with cameras of its own fills the screen: to its later
+/// cameras the sky would stand in front of what the first one saw.
+class Backdrop : public engine::Component {
+ public:
+  void LateUpdate() override { node.FindChild("Sky")->Switch(engine::Camera::All().empty()); }
+};
+
 /// Whoever leaves a run in the middle must hear the next game all the same.
 class Leaving : public engine::Component {
  public:
@@ -120,7 +128,9 @@ class Leaving : public engine::Component {
 }  // namespace
 
 void BuildStagePlayer(engine::Scene& scene) {
-  AddCanvas(scene, "Background", -200).AddChild("Sky").Add<Sky>();
+  Node& background = AddCanvas(scene, "Background", -200);
+  background.AddChild("Sky").Add<Sky>();
+  background.Add<Backdrop>();
   scene.AddChild("Leaving").Add<Leaving>();
   scene.container.Bind<core::IActivityPresenter>(AddCard(scene));
   scene.container.Install<core::StagePlayerInstaller>(MakeStage());
