@@ -98,7 +98,7 @@ class Transfer {
   std::string error;
 
  private:
-  static constexpr size_t longestReply = 64 << 20, longestHead = 1 << 20;
+  static constexpr size_t longestHead = 1 << 20;
 
   template <class Value>
   void Set(CURLoption option, Value value) {
@@ -191,7 +191,7 @@ bool Transfer::TakeHead(std::string_view line) {
 
 bool Transfer::TakeBody(std::string_view part) {
   if (GoesToFile()) return OpenFile() && file.write(part.data(), part.size());
-  if (reply.body.size() + part.size() > longestReply) return false;
+  if (reply.body.size() + part.size() > request.longestReply) return false;
   reply.body += part;
   return true;
 }

@@ -30,7 +30,8 @@ struct WebRequest {
   std::string url;  // sent as it stands
   WebHeaders headers = {};
   std::string body = "";
-  int timeout = 0;  // seconds for all of it; 0 is no limit
+  int timeout = 0;                 // seconds for all of it; 0 is no limit
+  size_t longestReply = 64 << 20;  // a longer one is broken off
   bool followRedirects = true;
   std::filesystem::path file = {};                // takes the reply's body, if that is no error
   std::function<void(float)> progress = nullptr;  // from 0 to 1, once a frame

@@ -68,7 +68,7 @@ TEST_F(WebRequests, TellHowTheyFailed) {
       {{""}, Kind::Connection, 0, "Request timeout"},
       {{ok + std::string(9999, 'x'), 1ms}, Kind::Connection, 0, "Request timeout"},
       {{ok + "Content-Length: 9\r\n\r\nhalf"}, Kind::Data, 200, "\nhalf"},
-      {{ok + "\r\n" + std::string(65 << 20, 'x')}, Kind::Data, 200, "\nxxx"},
+      {{ok + "\r\n" + std::string(1 << 20, 'x')}, Kind::Data, 200, "\nxxx"},
       {{ok + "X: " + std::string(2 << 20, 'x')}, Kind::Data, 200, ""},
       {{"\x16\x03 nonsense"}, Kind::Connection, 0, ""},
       {{"HTTP/1.1 302 Go\r\nLocation: file:///etc/passwd\r\n\r\n"}, Kind::Connection, 0, ""},
@@ -77,8 +77,8 @@ TEST_F(WebRequests, TellHowTheyFailed) {
   std::vector<Task<WebReply>> tasks;
   for (auto& each : cases) {
     auto& server = servers.emplace_back(std::deque{each.answer});
-    tasks.push_back(
-        Send({.url = server.Url(), .timeout = each.message == "Request timeout" ? 1 : 20}));
+    const int timeout = each.message == "Request timeout" ? 1 : 20;
+    tasks.push_back(Send({.url = server.Url(), .timeout = timeout, .longestReply = 100'000}));
   }
   for (size_t i = 0; i < tasks.size(); i++) {
     try {

@@ -5,10 +5,12 @@
 #include "app/context/data_storages.h"
 #include "app/context/profile_context.h"
 #include "app/context/start_locale.h"
+#include "app/diagnostics/file_logger.h"
 #include "app/installer.h"
 #include "app/scene_context_loader.h"
 #include "app/versions/app_version_storer.h"
 #include "app/versions/delete_data_directory_storage_upgrader.h"
+#include "engine/files.h"
 
 namespace app::context {
 namespace {
@@ -41,6 +43,8 @@ void BindStorage(Container& container) {
 }
 
 void InstallBindings(Container& container) {
+  container.Install<FileLoggerInstaller>(
+      FileLogger::Settings{engine::PersistentDataPath() / "data" / "debugger.log"});
   container.Bind(engine::Object::Make<ApplicationSettings>());
   container.BindNew<ApplicationEventManager, IApplicationEventManager, IInitialize, IDispose>()
       .CopyBelow();
