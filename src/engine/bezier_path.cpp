@@ -8,6 +8,20 @@ VertexPath::VertexPath(std::vector<Vector3> way) : points(std::move(way)), dista
     distances.push_back(distances.back() + (points[i] - points[i - 1]).Length());
 }
 
+VertexPath VertexPath::AlongCurves(const std::vector<Vector3>& points) {
+  constexpr int steps = 24;
+  std::vector<Vector3> way;
+  for (size_t i = 0; i + 3 < points.size(); i += 3)
+    for (int step = i ? 1 : 0; step <= steps; step++) {
+      const float part = float(step) / steps;
+      const Vector3 a = Mix(points[i], points[i + 1], part);
+      const Vector3 b = Mix(points[i + 1], points[i + 2], part);
+      const Vector3 c = Mix(points[i + 2], points[i + 3], part);
+      way.push_back(Mix(Mix(a, b, part), Mix(b, c, part), part));
+    }
+  return VertexPath(std::move(way));
+}
+
 VertexPath::Place VertexPath::At(float distance, EndOfPath end) const {
   const float length = std::max(Length(), 1e-6f);
   if (end == EndOfPath::Stop) distance = std::clamp(distance, 0.f, length);
@@ -54,17 +68,10 @@ void PathCreator::SetPoints(std::vector<Vector3> to) {
 }
 
 VertexPath PathCreator::GetPath() const {
-  constexpr int steps = 24;
-  std::vector<Vector3> way;
-  for (size_t i = 0; i + 3 < points.size(); i += 3)
-    for (int step = i ? 1 : 0; step <= steps; step++) {
-      const float part = float(step) / steps;
-      const Vector3 a = Mix(points[i], points[i + 1], part);
-      const Vector3 b = Mix(points[i + 1], points[i + 2], part);
-      const Vector3 c = Mix(points[i + 2], points[i + 3], part);
-      way.push_back(node.World().Apply(Mix(Mix(a, b, part), Mix(b, c, part), part)));
-    }
-  return VertexPath(std::move(way));
+  const Matrix world = node.World();
+  std::vector<Vector3> placed;
+  for (auto& point : points) placed.push_back(world.Apply(point));
+  return VertexPath::AlongCurves(placed);
 }
 
 }  // namespace engine

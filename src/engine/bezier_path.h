@@ -12,6 +12,8 @@ enum class EndOfPath { Loop, Reverse, Stop };
 class VertexPath {
  public:
   explicit VertexPath(std::vector<Vector3> points);
+  /// Along cubic curves: an anchor, two control points, the next anchor and so on.
+  static VertexPath AlongCurves(const std::vector<Vector3>& points);
   float Length() const { return distances.back(); }
   Vector3 GetPointAtDistance(float distance, EndOfPath end = EndOfPath::Loop) const;
   Vector3 GetDirectionAtDistance(float distance, EndOfPath end = EndOfPath::Loop) const;
@@ -28,7 +30,7 @@ class VertexPath {
   std::vector<float> distances;  // of each point from the beginning
 };
 
-/// Cubic curves: an anchor, two control points, the next anchor and so on, as its node sees them.
+/// Cubic curves, as its node sees them.
 class PathCreator : public Component {
  public:
   Event<> onPathUpdated;

@@ -70,7 +70,6 @@ TEST(ApplicationEvents, MakeOneSleepOfPauseAndFocus) {
   first->fails = true;
   engine::Rehearsal rehearsal(engine::SceneSetup{.bindings = [&](engine::Container& container) {
     for (auto& each : {first, second}) container.Bind<IApplicationEventHandler>(each);
-    container.BindNew<ApplicationEventManager, engine::IInitialize, engine::IDispose>();
   }});
   auto& manager = rehearsal.GetScene().container.Need<ApplicationEventManager>();
   manager.Add(*second);

@@ -1,0 +1,61 @@
+#include "minigames/framework/reward_flight.h"
+
+#include "app/audio/screen_sounds.h"
+#include "app/look/widgets.h"
+#include "minigames/framework/round_set.h"
+
+namespace minigames::framework {
+using namespace app::look;
+using engine::Node;
+
+namespace {
+
+/// A ring that opens: here somebody appears.
+void Puff(Painter& paint, float seconds) {
+  const float part = seconds / .3f;
+  paint.Arc({0, 0}, 34 + 40 * EaseOut(part), 12 * (1 - part), 0, 360, palette::white.Faded(.9f));
+}
+
+/// Sparks fly where it has landed.
+void Sparks(Painter& paint, float seconds) {
+  constexpr int count = 7;
+  const float part = seconds / .4f, far = 44 + 52 * EaseOut(part);
+  for (int i = 0; i < count; i++) {
+    auto turned = paint.Place({0, 0}, i * 360.f / count);
+    paint.Ellipse({far, 0}, Size{15, 15} * (1 - part), i % 2 ? palette::sun : palette::white);
+  }
+}
+
+FlyingItem& BuildReward(Node& parent) {
+  Node& node = parent.AddChild("FlyingItem");
+  auto& item = node.Add<FlyingItem>();
+  item.animation = &node.Add<FlyingItemAnimation>();
+  item.animation->fxShow = &node.Add<engine::ParticleEffect>(Puff, .3f);
+  item.animation->fxHide = &node.Add<engine::ParticleEffect>(Sparks, .4f);
+  item.templateParent = &node.AddChild("Body");
+  // It has weight: it gathers speed, swells on its way and gets small where it goes.
+  item.speedCurve = engine::Curve({{0, .2f, 0, .8f}, {.35f, .9f, 2, 2}, {1, 1.7f}});
+  item.scaleCurve = engine::Curve({{0, 1}, {.4f, 1.2f}, {1, .6f, -1.2f}});
+  return item;
+}
+
+}  // namespace
+
+FlyingItemSpawner& AddRewardFlight(engine::Scene& scene, std::string name,
+                                   std::function<void(Painter&)> draw) {
+  auto& spawner = scene.AddChild(name).Add<FlyingItemSpawner>();
+  spawner.flyingItemTemplate = BuildReward;
+  spawner.picture = [draw](Node& parent) -> Node& {
+    Node& node = parent.AddChild("Reward");
+    auto& picture = node.Add<engine::Drawing>(draw);
+    picture.size = {130, 130};  // more than is seen: it hovers, and fingers are thick
+    picture.isTouchable = true;
+    return node;
+  };
+  spawner.parent = &AddCanvas(scene, name + "Flight", RoundSet::inFront + 1);
+  spawner.flyingItemAppearSFX = app::GetFlyingItemSounds().flyingItemAppearSFX;
+  spawner.flyingItemArriveSFX = app::GetFlyingItemSounds().flyingItemArriveSFX;
+  return spawner;
+}
+
+}  // namespace minigames::framework

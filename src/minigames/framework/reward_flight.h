@@ -1,0 +1,17 @@
+// How what a child earns flies to where it is counted:
+//
+//   auto& brains = AddRewardFlight(scene, "Brains", [](Painter& paint) { Brain(paint, true, true);
+//   }); brains.origin = &hero, brains.target = brains.shakeTarget = &counter; co_await
+//   brains.Spawn(12, [this] { Count(); });
+#pragma once
+
+#include "engine/painter.h"
+#include "minigames/framework/flying_item_spawner.h"
+
+namespace minigames::framework {
+
+/// Flies in front of all panels. The scene says from where to where.
+FlyingItemSpawner& AddRewardFlight(engine::Scene& scene, std::string name,
+                                   std::function<void(engine::Painter&)> draw);
+
+}  // namespace minigames::framework
