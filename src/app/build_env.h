@@ -9,6 +9,13 @@
 
 namespace app {
 
+/// By the type of the build. Tests may change it.
+#ifdef NDEBUG
+inline bool isDevelopmentBuild = false;
+#else
+inline bool isDevelopmentBuild = true;
+#endif
+
 /// The resource "BuildEnv.json" is one object: "BUILD_PRODUCT_ID",
 /// "BUILD_VERSION", "BUILD_VERSION_AND_NUMBER", "BUILD_BUNDLE_ID" and "BUILD_CUSTOM_URI_SCHEME".
 class BuildEnv {

@@ -20,7 +20,8 @@ void SceneContextMonoLoader::Start() {
 }
 
 void SceneContextMonoLoader::Update() {
-  if (LoadOnEvent() == LoadEvent::Escape && engine::input.Released(engine::Key::Back)) Load();
+  if (LoadOnEvent() != LoadEvent::Escape || !engine::input.Released(engine::Key::Back)) return;
+  if (!transitioner || !transitioner->IsCovering()) Load();
 }
 
 Task<void> SceneContextMonoLoader::LoadAsync() {

@@ -4,6 +4,7 @@
 #include "engine/preferences.h"
 #include "engine/scene.h"
 #include "engine/sound.h"
+#include "engine/web_request.h"
 
 namespace engine {
 
@@ -22,6 +23,7 @@ void Application::Focus(bool has) {
 void Application::Close() {
   loop.Call([&] { onQuit(); });
   Scene::CloseAll();
+  CloseConnections();
   loop.Call([] { preferences.Save(); });
   isQuitting = false;
 }

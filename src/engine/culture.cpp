@@ -60,6 +60,12 @@ std::string Culture::NativeName() const {
   return ToUtf8(locale.getDisplayName(locale, text));
 }
 
+std::string Culture::NativeCountry() const {
+  icu::UnicodeString text;
+  const icu::Locale locale = LocaleOf(name);
+  return ToUtf8(locale.getDisplayCountry(locale, text));
+}
+
 std::optional<double> Culture::ReadNumber(std::string_view text) const {
   constexpr std::string_view blanks = " \t\r\n", others = "0123456789+-eE";
   text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));

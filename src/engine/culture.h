@@ -22,6 +22,8 @@ class Culture {
   std::string EnglishName() const;
   /// "norsk bokmål (Norge)"
   std::string NativeName() const;
+  /// "Norge"
+  std::string NativeCountry() const;
 
   /// `Culture::Device().Format("{0}", 5.5)` is "5,5" in France. For the patterns see format.h.
   std::string Format(std::string_view pattern, const std::vector<FormatValue>& values) const {

@@ -42,6 +42,7 @@ TEST(Cultures, HaveNames) {
   EXPECT_EQ(Culture("pt-BR").EnglishName(), "Portuguese (Brazil)");
   EXPECT_EQ(Culture("nb").EnglishName(), "Norwegian Bokmål");
   EXPECT_EQ(Culture("fr").NativeName(), "français");
+  EXPECT_EQ(Culture("nb-NO").NativeCountry(), "Norge");
   for (auto* wrong : {"fr_FR", "e", "fr-", "nb-NO.UTF-8", "not a culture"})
     EXPECT_THROW(Culture{wrong}, ArgumentException) << wrong;
 }

@@ -30,6 +30,8 @@ Rehearsal::Rehearsal(SceneSetup setup, int seed) {
   SceneSetup above = applicationSetup();
   above.isApplication = true;
   Run(Scene::Open(std::move(above)));
+  // What the program says when it begins is no part of the play.
+  std::erase_if(log, [](auto& entry) { return entry.type == LogType::Log; });
   Run(Scene::Open(std::move(setup)));
 }
 

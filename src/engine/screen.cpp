@@ -1,6 +1,7 @@
 #include "engine/screen.h"
 
 #include "engine/canvas.h"
+#include "engine/in_front.h"
 #include "engine/layout.h"
 #include "engine/painter.h"
 #include "engine/scene.h"
@@ -26,6 +27,7 @@ struct Walk {
   const View& view;
   const Camera* camera;
   std::vector<Seen>& seen;
+  const std::vector<Node*>& others;  // are seen in a walk of their own
   Matrix toClip = view.WorldToClip();
 
   struct Inherited {
@@ -74,7 +76,8 @@ struct Walk {
     if (!camera || camera->layers >> node.layer & 1)
       for (auto* picture : node.FindAll<Picture>())
         if (picture->IsOn()) Add(*picture, from, depth);
-    for (auto* child : node.Children()) Visit(*child, from);
+    for (auto* child : node.Children())
+      if (std::ranges::find(others, child) == others.end()) Visit(*child, from);
   }
 
   bool IsBehind(const Matrix& world) const {
@@ -163,17 +166,29 @@ void Screen::Arrange() const {
 
 std::vector<Sight> Screen::Sights() const {
   std::vector<Sight> sights;
-  const auto look = [&](const View& view, const Camera* camera, const std::vector<Scene*>& scenes) {
+  std::vector<Node*> scenes, inFront;
+  for (auto* scene : Scene::All()) {
+    scenes.push_back(&scene->root);
+    std::ranges::copy_if(scene->root.Children(), std::back_inserter(inFront),
+                         [](auto* node) { return node->template Find<InFront>(); });
+  }
+  const auto look = [&](const View& view, const Camera* camera, const std::vector<Node*>& tops,
+                        const std::vector<Node*>& others = {}) {
     std::vector<Seen> seen;
-    Walk walk{view, camera, seen};
-    for (auto* scene : scenes) walk.Visit(scene->root, {.groups = {{0, 0, seen.size()}}});
+    Walk walk{view, camera, seen, others};
+    for (auto* top : tops) {
+      const auto* group = top->Find<Group>();
+      walk.Visit(*top, {.groups = {{group ? group->order : 0, 0, seen.size()}}});
+    }
     std::ranges::sort(seen, {}, &Seen::path);
     for (auto& one : seen) sights.push_back(std::move(one.sight));
   };
   const auto cameras = Camera::All();
-  for (auto* camera : cameras) look(camera->GetView(), camera, Scene::All());
-  if (cameras.empty()) look(View(), nullptr, Scene::All());
-  if (auto* application = Scene::Application()) look(Camera::MainView(), nullptr, {application});
+  for (auto* camera : cameras) look(camera->GetView(), camera, scenes, inFront);
+  if (cameras.empty()) look(View(), nullptr, scenes, inFront);
+  if (!inFront.empty()) look(Camera::MainView(), nullptr, inFront);
+  if (auto* application = Scene::Application())
+    look(Camera::MainView(), nullptr, {&application->root});
   return sights;
 }
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/canvas.h"
+#include "engine/in_front.h"
 #include "engine/scene.h"
 
 namespace engine {
@@ -68,6 +69,23 @@ TEST_F(Screens, TheFrontMostCatchesTheTouch) {
                               {{-1.9f, 0}, "back"},
                               {{7, 0}, ""}})
     EXPECT_EQ(Under(View().WorldToScreen(place).Flat()), name) << place.x << " " << place.y;
+}
+
+TEST_F(Screens, WhatIsInFrontCoversLaterScenes) {
+  const auto add = [](std::string name, int order) {
+    return [=](Scene& scene) {
+      Node& canvas = AddCanvas(scene, "canvas", order);
+      canvas.AddChild(name).Add<Area>(Size{72, 72});
+      if (order > 0) canvas.Add<InFront>();
+    };
+  };
+  Open(add("card", 2));
+  Open(add("cover", 1));
+  Open(add("game", 0));
+  std::string names;
+  for (auto& sight : screen.Sights()) names += sight.picture->node.name + " ";
+  EXPECT_EQ(names, "game cover card ");
+  EXPECT_EQ(Under({640, 360}), "card");
 }
 
 TEST_F(Screens, OrderFollowsSceneGroupsAndPicture) {

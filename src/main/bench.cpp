@@ -9,6 +9,9 @@
 #include <iomanip>
 #include <iostream>
 
+#include "app/storage/data_storage.h"
+#include "core/activities/activity_play_info.h"
+#include "core/progression/progression_multiplication_table.h"
 #include "engine/errors.h"
 #include "engine/files.h"
 #include "engine/random.h"
@@ -93,6 +96,19 @@ void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
   Row("of it game logic", logic, "ms", 1);
 }
 
+/// A screen around the games, while everything on it moves.
+void MeasureScreen(const std::string& scene, engine::Painter& painter) {
+  engine::Rehearsal screen(scene);
+  engine::screen.painter = &painter;
+  screen.Frames(60);
+  constexpr int frames = 60;
+  const double milliseconds = Milliseconds([&] {
+    for (int i = 0; i < frames; i++) screen.Frames(1), glFinish();
+  });
+  Row("one frame of " + scene + ", drawn on the processor", milliseconds / frames, "ms", 8);
+  engine::screen.painter = nullptr;
+}
+
 void MeasureCrowd() {
   engine::Rehearsal crowd({.build = BuildCrowd});
   Row("one frame with 500 moving sprites and 50 texts", FrameTime(crowd), "ms", 16);
@@ -110,12 +126,49 @@ void MeasureStillness(engine::Window& window) {
       "%", 3);
 }
 
-void MeasureProfile() {
-  const double opening = Milliseconds([] {
-    engine::Rehearsal profile("ScProfile");
-    profile.Until([] { return engine::Scene::Find("ScHub") != nullptr; });
+/// 300 days of 30 rounds. Each day the child collects its stars: nothing else would pile up.
+void PlayAYear(engine::Container& profile) {
+  auto& learner = profile.Need<core::IProgressionMultiplicationTable>();
+  for (int round = 0; round < 300 * 30; round++) {
+    if (round % 30 == 0) learner.Stars().clear();
+    auto& game = **core::GetActivities().begin();
+    profile.Need<core::IActivityPlayInfoCollection>().GetActivityPlayInfo(game)->playCount++;
+    const auto fact = learner.Range().GetRandomMultiplication();
+    for (const auto& each : {fact, core::Multiplication{fact.multiplicand, fact.multiplier}}) {
+      auto& cell = learner.At(each);
+      if (cell.Level() == 5) continue;
+      cell.SetProgression(cell.Progression() + .15f);
+      if (cell.Progression() >= 1) {
+        cell.SetLevel(cell.Level() + 1);
+        cell.SetProgression(0);
+      }
+      learner.Stars().push_back({each, {"ScHub"}});
+    }
+  }
+}
+
+/// Opens the profile. Returns how long that took.
+double OpenProfile(const std::function<void(engine::Container&)>& play) {
+  std::optional<engine::Rehearsal> profile;
+  const double opening = Milliseconds([&] {
+    profile.emplace("ScProfile");
+    profile->Until([] { return engine::Scene::Find("ScHub") != nullptr; });
   });
-  Row("opening the program, a profile and its first screen", opening, "ms", 50);
+  play(engine::Scene::Find("ScHub")->container);
+  return opening;
+}
+
+/// The best of several: the disk is busy with others, too.
+void MeasureProfile(const std::string& which) {
+  double opening = 1e9, writing = 1e9;
+  for (int times = 0; times < 10; times++)
+    opening = std::min(opening, OpenProfile([&](engine::Container& profile) {
+                         profile.Need<core::IProgressionMultiplicationTable>().Brain().count++;
+                         auto& store = profile.Need<app::storage::IFullDataStorage>("Profile");
+                         writing = std::min(writing, Milliseconds([&] { store.Save(); }));
+                       }));
+  Row("opening the program, " + which + " and its first screen", opening, "ms", 50);
+  Row("writing " + which, writing, "ms", 5);
 }
 
 void MeasureOpening(const MiniGame& game) {
@@ -131,23 +184,33 @@ void MeasureOpening(const MiniGame& game) {
   Row("opening " + game.Name(), all / times, "ms", 30);
 }
 
-void MeasureChild() {
-  SimulatedChild child(MiniGameCatalog::All());
-  constexpr int rounds = 1000;
+/// Somebody plays on and on.
+void MeasurePlay(const std::string& what, SimulatedChild& child, int times,
+                 const std::function<void()>& play) {
   double before = 0;
   const double start = engine::loop.time;
   const double milliseconds = Milliseconds([&] {
-    for (int round = 0; round < rounds; round++) {
-      child.PlayRound();
+    for (int i = 0; i < times; i++) {
+      play();
       child.Rehearsal().TakeLog();
-      if (round == rounds / 10) before = Megabytes();
+      if (i == times / 10) before = Megabytes();
     }
   });
   const double played = engine::loop.time - start;
-  Row("rounds of a simulated child, faster than real time", played * 1000 / milliseconds, "x", 500);
+  Row(what + " of a simulated child, faster than real time", played * 1000 / milliseconds, "x",
+      500);
   Row("memory after " + std::to_string(int(played / 60)) + " minutes of them, not drawn",
       Megabytes(), "MB", 80);
   Row("of it grown since the first tenth", Megabytes() - before, "MB", 0);
+}
+
+void MeasureChild() {
+  {
+    SimulatedChild child(MiniGameCatalog::All());
+    MeasurePlay("rounds", child, 1000, [&] { child.PlayRound(); });
+  }
+  SimulatedChild child;
+  MeasurePlay("whole runs", child, 100, [&] { child.PlayRun(); });
 }
 
 }  // namespace
@@ -158,13 +221,17 @@ void Bench() {
   engine::SetPersistentDataPath(mkdtemp(folder.data()));
   engine::Finally stored([&] { std::filesystem::remove_all(folder); });
   MeasureStart();
-  MeasureProfile();
+  MeasureProfile("a profile");
+  OpenProfile(PlayAYear);
+  MeasureProfile("a profile after a year");
   for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
   MeasureChild();  // before the driver takes its own memory
   engine::Window window("bench", {1280, 720}, false);
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
   for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
+  for (const char* scene : {"ScStageStepTransition", "ScStageResultMenu"})
+    MeasureScreen(scene, painter);
   engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);

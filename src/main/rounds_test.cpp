@@ -13,3 +13,19 @@ TEST(RoundsTest, AChildPlaysAllGamesInTurn) {
   EXPECT_GT(child.Ended(State::Timeout), 0);
   EXPECT_EQ(child.Ended(State::Awake), 0);
 }
+
+TEST(RoundsTest, AChildPlaysRunsToTheirEnd) {
+  using State = SimulatedChild::State;
+  SimulatedChild child;
+  for (int run = 0; run < 4; run++) {
+    const auto result = child.PlayRun();
+    int failures = 0;
+    for (auto& [state, activity] : result->activityResults) {
+      EXPECT_NE(state->state, State::Awake) << activity->name;
+      EXPECT_FALSE(state->questions.empty()) << activity->name;
+      failures += state->state != State::Complete;
+    }
+    EXPECT_EQ(result->IsStageComplete(), failures < 3);
+    EXPECT_LE(failures, 3);
+  }
+}

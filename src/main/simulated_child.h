@@ -2,6 +2,7 @@
 // window.
 #pragma once
 
+#include "core/stages/stage_result.h"
 #include "main/rounds.h"
 #include "minigames/framework/round_rehearsal.h"
 
@@ -9,11 +10,14 @@ class SimulatedChild {
  public:
   using State = core::ActivityState::State;
 
-  explicit SimulatedChild(::Rounds::Games games);
+  /// Plays rounds of these games, or without any only whole runs.
+  explicit SimulatedChild(::Rounds::Games games = {});
 
   /// Throws if it hangs.
   void PlayRound();
-  /// How many of them ended so.
+  /// From the first card to the last screen.
+  std::shared_ptr<core::IStageResult> PlayRun();
+  /// How many of the rounds ended so.
   int Ended(State state) const { return ends.contains(state) ? ends.at(state) : 0; }
   engine::Rehearsal& Rehearsal() { return rehearsal; }
 

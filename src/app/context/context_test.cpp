@@ -76,6 +76,9 @@ TEST_F(ContextTest, ProfilesPlayOneAfterTheOther) {
     const auto before = store.GetString("name").value_or("");
     EXPECT_EQ(before.size(), id == "8" ? 0 : before.size());
     store.SetString("name", before + id);
+    auto& learner = Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>();
+    EXPECT_EQ(learner.BrainCount(), before.size());
+    learner.SetBrainCount(int(before.size() + id.size()));
   }
   EXPECT_EQ(Stored(ProfileFile("Zoë"))->GetOrCreate<storage::StringWrapper>("name")->wrapped,
             "ZoëZoë");
@@ -88,8 +91,12 @@ TEST_F(ContextTest, AProfileOpensOverItself) {
     const auto store = [] {
       return Scene::Find("ScProfile")->container.Find<storage::IFullDataStorage>("Profile");
     };
+    const auto learner = []() -> auto& {
+      return Scene::Find("ScProfile")->container.Need<core::IProgressionMultiplicationTable>();
+    };
     for (int times = 0; times < 3; times++) {
       store()->SetString("stars", store()->GetString("stars").value_or("") + "*");
+      learner().SetBrainCount(learner().BrainCount() + 1);
       Scene::Load("ScProfile");
       rehearsal.Frames(10);
     }
@@ -104,6 +111,7 @@ TEST_F(ContextTest, AProfileOpensOverItself) {
     Scene::Load("ScProfile");
     rehearsal.Frames(10);
     store()->SetString("stars", *store()->GetString("stars") + "*");
+    EXPECT_EQ(learner().BrainCount(), 3);
   }
   EXPECT_EQ(Stored(ProfileFile("auto"))->GetOrCreate<storage::StringWrapper>("stars")->wrapped,
             "****");

@@ -1,5 +1,6 @@
 #include "app/context/data_storages.h"
 
+#include "app/analytics/amplitude_web_unsent_event_storer.h"
 #include "app/context/profile_file_migration.h"
 #include "app/storage/file_base_data_storage.h"
 #include "app/storage/storer.h"
@@ -43,6 +44,7 @@ void AppDataStorageInstaller::InstallBindings(engine::Container& container) {
                           *dataStorageManager, serializer);
   container.Bind<storage::IDataStorage>(store).Named("App");
   container.Bind(store).OnlyFor<AppVersionStorer>();
+  container.Bind(store).OnlyFor<AmplitudeWebUnsentEventStorer>();
 }
 
 void ProfileDataStorageInstaller::InstallBindings(engine::Container& container) {

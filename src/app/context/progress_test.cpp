@@ -94,7 +94,7 @@ TEST_F(ProgressTest, IsTakenFromTheFileAndPutBack) {
 
   session->Start();
   EXPECT_EQ(ErrorOf([&] { state->SetState(state->GetState()); }),
-            "Profile(7, Ann): unable to restore commit during profile play session");
+            "Profile(7): unable to restore commit during profile play session");
   session->Quit();
   state->SetState(nullptr);
   EXPECT_FALSE(exists(ProfileFile("7")));

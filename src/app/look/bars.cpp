@@ -18,7 +18,9 @@ class TitlePlate : public engine::Picture {
     const float width = Painter::TextWidth(text->text, text->height);
     size = {std::min(width, text->maxWidth) + 1.2f * text->height, 1.5f * text->height};
   }
-  void Draw(Painter& paint) override { Panel(paint, size, size.height * .4f); }
+  void Draw(Painter& paint) override {
+    if (!text->text.empty()) Panel(paint, size, size.height * .4f);
+  }
 };
 
 }  // namespace

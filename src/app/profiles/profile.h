@@ -46,10 +46,8 @@ class IProfile {
 };
 using ProfilePtr = std::shared_ptr<IProfile>;
 
-/// "Profile(7, Ann)"
-inline std::string ToText(const IProfile& profile) {
-  return "Profile(" + profile.Id() + ", " + profile.Nickname() + ")";
-}
+/// "Profile(7)". The name of a child gets into no log.
+inline std::string ToText(const IProfile& profile) { return "Profile(" + profile.Id() + ")"; }
 
 class Profile : public IProfile {
  public:

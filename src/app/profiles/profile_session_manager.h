@@ -63,7 +63,7 @@ class ProfileSessionManagerStub : public ProfileSessionManager {
     engine::Task<PlaySessionPtr> Start() override;
     engine::Task<PlaySessionPtr> Reload() override { return Start(); }
     engine::Task<PlaySessionPtr> Quit() override;
-    /// "Session 0 of Profile(7, Ann)"
+    /// "Session 0 of Profile(7)"
     std::string ToString() const;
 
    private:

@@ -69,16 +69,16 @@ TEST_F(ProfilesTest, TellWhatChanges) {
   manager->Add(bob);
   EXPECT_EQ(Heard(), "[0] +7 [1] !7 [17] +8 [27] ");
   EXPECT_EQ(ErrorOf([&] { manager->Add(ann); }),
-            "Profile(7, Ann) would provoke an excess of capacity");
+            "Profile(7) would provoke an excess of capacity");
   manager->Update(*bob);
   manager->Remove(*Child("7"));
   EXPECT_EQ(Heard(), "~8 [27] -7 [17] ");
   EXPECT_FALSE(manager->Current());
   for (auto& [call, error] : std::vector<std::pair<std::function<void()>, std::string>>{
-           {[&] { manager->Add(Child("8", "Eve")); }, "Profile(8, Eve) has already been added"},
-           {[&] { manager->Remove(*ann); }, "Profile(7, Ann) has not been added"},
-           {[&] { manager->Update(*ann); }, "Profile(7, Ann) not added"},
-           {[&] { manager->SetCurrent(*ann); }, "Profile(7, Ann) not added"}})
+           {[&] { manager->Add(Child("8", "Eve")); }, "Profile(8) has already been added"},
+           {[&] { manager->Remove(*ann); }, "Profile(7) has not been added"},
+           {[&] { manager->Update(*ann); }, "Profile(7) not added"},
+           {[&] { manager->SetCurrent(*ann); }, "Profile(7) not added"}})
     EXPECT_EQ(ErrorOf(call), error);
   manager->Add(ann);
   EXPECT_EQ(manager->Current(), ann) << "it is the current one again";
@@ -116,7 +116,7 @@ TEST_F(ProfilesTest, HaveOneSessionEachAndOneThatPlays) {
   manager->Add(bob);
   EXPECT_EQ(sessions->Sessions().size(), 2);
   EXPECT_FALSE(sessions->GetCurrent());
-  EXPECT_EQ(ErrorOf([&] { sessions->Create(ann); }), "Profile(7, Ann) already added");
+  EXPECT_EQ(ErrorOf([&] { sessions->Create(ann); }), "Profile(7) already added");
 
   auto play = sessions->Start(ann);
   rehearsal.Seconds(2);

@@ -65,6 +65,8 @@ class IFullDataStorage : public IDataStorage {
   }
   virtual void Save() = 0;
   virtual void Load() = 0;
+  /// Keeps a copy of what it last stored, for people, before some of it is replaced unread.
+  virtual void KeepStored() {}
   /// Whether it began anew because what was stored can't be read. That is kept beside the file.
   virtual bool WasReset() const { return false; }
 

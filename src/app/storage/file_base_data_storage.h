@@ -27,6 +27,7 @@ class FileBaseDataStorage : public IFullDataStorage {
   void Save() override;
   /// What fails leaves the store as it was.
   void Load() override;
+  void KeepStored() override { ofs->Keep(); }
   bool WasReset() const override { return wasReset; }
 
  protected:

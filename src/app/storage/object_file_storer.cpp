@@ -31,9 +31,13 @@ void ObjectFileStorer::Load(AnyRecord object) {
   try {
     serializer->Read(known, object);
   } catch (const std::exception&) {
-    engine::KeepBroken(path);
+    Keep();
     throw;
   }
+}
+
+void ObjectFileStorer::Keep() {
+  if (std::filesystem::exists(path)) engine::KeepBroken(path);
 }
 
 }  // namespace app::storage

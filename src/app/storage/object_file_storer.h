@@ -21,6 +21,8 @@ struct IObjectFileStorer {
     return object;
   }
   virtual void Load(AnyRecord object) = 0;
+  /// Copies the file beside itself, where there is one.
+  virtual void Keep() = 0;
 };
 
 class ObjectFileStorer : public IObjectFileStorer {
@@ -37,6 +39,7 @@ class ObjectFileStorer : public IObjectFileStorer {
   /// Fails as `engine::ReadFile` does. What can't be read is kept beside the file first, then an
   /// ArgumentException or, if it is empty, an InvalidOperationException tells of it.
   void Load(AnyRecord object) override;
+  void Keep() override;
 
  private:
   const std::shared_ptr<ISerializor<std::string>> serializer;

@@ -1,5 +1,5 @@
 // Reads of records that must give one: what is absent or of another class is replaced, and
-// reported.
+// reported. The file in which it stood is kept.
 #pragma once
 
 #include "app/build_env.h"
@@ -23,6 +23,7 @@ std::shared_ptr<T> GetSafe(IFullDataStorage& storage, const std::string& key,
   try {
     if (auto value = storage.Get<T>(key)) return value;
   } catch (const engine::InvalidCastException&) {
+    storage.KeepStored();
     what = "corrupted ";
   }
   BugFix::Report(what + engine::FullName(typeid(T)));

@@ -4,17 +4,18 @@ namespace app::storage {
 
 void Storer::Initialize() {
   Load();
+  isLoaded = true;
   Save();
   engine::Scene::onLoaded.Add(this, &Storer::OnSceneLoaded);
 }
 
 void Storer::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
-  if (scene.Name() == "ScHub") Save();
+  if (scene.Name() == "ScHub") SaveLoaded();
 }
 
 void Storer::Dispose() {
   engine::Scene::onLoaded.RemoveAll(this);
-  Save();
+  SaveLoaded();
 }
 
 }  // namespace app::storage

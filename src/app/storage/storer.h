@@ -8,7 +8,8 @@
 namespace app::storage {
 
 /// Loads when its container starts. It saves then, each time the hub opens, when the program is put
-/// away, and when its container ends.
+/// away, and when its container ends. One that couldn't load never saves: it would put its defaults
+/// over what is stored.
 class Storer : public engine::Object,
                public engine::IInitialize,
                public engine::IDispose,
@@ -19,10 +20,16 @@ class Storer : public engine::Object,
   void Initialize() override;
   virtual void OnSceneLoaded(engine::Scene& scene, engine::LoadMode mode);
   void Dispose() override;
-  void OnApplicationSleep() override { Save(); }
+  void OnApplicationSleep() override { SaveLoaded(); }
 
  protected:
   engine::Inject<IFullDataStorage> storage;
+
+ private:
+  void SaveLoaded() {
+    if (isLoaded) Save();
+  }
+  bool isLoaded = false;
 };
 
 }  // namespace app::storage

@@ -1,6 +1,7 @@
 #include "app/transitions/transitioner.h"
 
 #include "engine/scene.h"
+#include "engine/screen.h"
 
 namespace app {
 using engine::Task;
@@ -10,7 +11,6 @@ namespace {
 
 Task<void> RunCovered(ITransitioner& transitioner, std::function<Task<void>(Token)> task,
                       Token cancellation) {
-  co_await engine::OutliveScene();
   co_await transitioner.Intro(cancellation);
   co_await task(cancellation);
 }
@@ -19,11 +19,22 @@ Task<void> RunCovered(ITransitioner& transitioner, std::function<Task<void>(Toke
 
 Task<void> Transition(ITransitioner& transitioner, std::function<Task<void>(Token)> task,
                       Token cancellation) {
-  co_await engine::OutliveScene();
   const auto outcome =
       co_await engine::Outcome(RunCovered(transitioner, std::move(task), cancellation));
   co_await transitioner.Outro();
   outcome.Get();
+}
+
+Task<AsyncDisposableTransitioner::Cover> AsyncDisposableTransitioner::Create(
+    ITransitioner& transitioner, Token cancellation) {
+  const auto cover = engine::Object::Make<AsyncDisposableTransitioner>(transitioner, cancellation);
+  co_await cover->Intro(cancellation);
+  co_return cover;
+}
+
+Task<void> AsyncDisposableTransitioner::DisposeAsync() {
+  co_await Outro(cancellationToken);
+  Dispose();
 }
 
 Task<void> AnimatorTransitioner::Intro(Token cancellation) {
@@ -47,18 +58,27 @@ Task<void> ViewTransitioner::Outro(Token) {
 }
 
 Task<void> SceneTransitioner::Intro(Token cancellation) {
-  transitioner = Instantiate(prefab, engine::Scene::Application()->root);
-  co_await transitioner->Intro(cancellation);
+  covered++;
+  if (!transitioner) {
+    transitioner = Instantiate(settings.prefab, engine::Scene::Application()->root);
+    coming = transitioner->Intro(cancellation);
+  }
+  co_await *coming;
 }
 
 Task<void> SceneTransitioner::Outro(Token cancellation) {
-  if (transitioner) co_await transitioner->Outro(cancellation);
-  Dispose();
+  if (covered > 0 && --covered > 0) co_return;
+  // Whoever leaves from here on gets a new one.
+  const auto leaving = std::exchange(transitioner, {});
+  if (!leaving) co_return;
+  engine::Finally gone([&] { Destroy(leaving->node); });
+  co_await leaving->Outro(cancellation);
+  if (settings.unloadAssets) co_await engine::ReleaseUnusedAssets();
 }
 
 void SceneTransitioner::Dispose() {
-  if (transitioner) engine::Destroy(transitioner->node);
-  transitioner = {};
+  covered = 0;
+  if (const auto left = std::exchange(transitioner, {})) Destroy(left->node);
 }
 
 }  // namespace app

@@ -3,6 +3,7 @@
 
 namespace core {
 
+/// For rounds outside of all profiles: each profile has its own.
 app::Installer DescribeActivities() {
   return {.application = [](engine::Container& container) {
     container.Bind<IActivityPlayInfoCollection>(

@@ -41,4 +41,9 @@ bool ActivityCollection::Accepts(const Activity& activity) const {
   return std::ranges::all_of(filters, [&](auto& filter) { return filter->Accepts(activity); });
 }
 
+ActivityCollection& GetActivities() {
+  static const auto activities = engine::Object::Make<ActivityCollection>();
+  return *activities;
+}
+
 }  // namespace core

@@ -3,6 +3,7 @@
 
 #include "app/audio/audio_event.h"
 #include "app/scene_field.h"
+#include "core/facts/multiplication.h"
 #include "engine/picture.h"
 #include "engine/texts.h"
 
@@ -56,6 +57,16 @@ struct ActivityMultiplicationFactors : ActivityComponent {
   /// It suits one of the included ones and none of the excluded ones.
   bool IsCompatible(const std::vector<int>& includeFactors,
                     const std::vector<int>& excludeFactors) const;
+};
+
+/// Which facts it can ask.
+struct ActivityFacts : ActivityComponent {
+  std::function<bool(Multiplication)> takes;
+};
+
+/// From when on a child has it.
+struct ActivityUnlocking : ActivityComponent {
+  int brainLevel = 0;
 };
 
 struct ActivityAudioSettings : ActivityComponent {
@@ -124,6 +135,9 @@ class ActivityCollection : public app::AssetCollection<Activity>,
   bool Remove(const Activity& activity) override { return Assets::Remove(activity); }
   void Clear() override { Assets::Clear(); }
 };
+
+/// Those of this program: mini-games add themselves when it starts.
+ActivityCollection& GetActivities();
 
 /// A list that is no asset and may hold one several times.
 class ActivityManager : public IActivityManager {

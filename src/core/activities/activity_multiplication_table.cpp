@@ -26,4 +26,15 @@ ActivityMultiplicationTableScriptableObject::GetState() {
   return activityMultiplicationTableData = std::move(data);
 }
 
+std::shared_ptr<ActivityMultiplicationTableScriptableObject> MakeActivityMultiplicationTable(
+    const ActivityCollection& activities) {
+  auto table = engine::Object::Make<ActivityMultiplicationTableScriptableObject>();
+  for (auto* cell : table->Elements())
+    for (auto& activity : activities) {
+      const auto* facts = activity->GetComponent<ActivityFacts>();
+      if (facts && !facts->takes(*cell)) cell->excludeActivites.push_back(activity);
+    }
+  return table;
+}
+
 }  // namespace core

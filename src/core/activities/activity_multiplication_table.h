@@ -70,5 +70,8 @@ class ActivityMultiplicationTableScriptableObject
  private:
   std::shared_ptr<ActivityMultiplicationTableData> activityMultiplicationTableData;
 };
+/// Excludes what they can't ask.
+std::shared_ptr<ActivityMultiplicationTableScriptableObject> MakeActivityMultiplicationTable(
+    const ActivityCollection& activities);
 
 }  // namespace core

@@ -35,6 +35,7 @@ class ActivityPlayInfoCollection final : public IActivityPlayInfoCollection,
   void Describe(V&& field) {
     field("infos", infos);
   }
+  void AfterRead() { std::erase(infos, nullptr); }
 };
 
 /// The one that all mini-games count into.

@@ -66,6 +66,13 @@ void Inventory::AddLayer(Slot slots, std::shared_ptr<ItemType> itemType) {
   onLayerAdded(*itemType, slots);
 }
 
+void Inventory::AddLayer(std::shared_ptr<ItemType> itemType,
+                         const std::vector<std::shared_ptr<Item>>& items) {
+  if (!itemDatabase) itemDatabase = engine::Object::Make<ItemDatabase>();
+  for (auto& item : items) itemDatabase->Add(item);
+  AddLayer({int(items.size()), 1}, std::move(itemType));
+}
+
 void Inventory::RemoveLayer(const std::string& layerName) {
   auto* layer = FindLayer(IsCalled(layerName));
   if (!layer) throw ArgumentException("Layer " + layerName + " is not contained");
@@ -118,6 +125,7 @@ Item* Inventory::GetItem(const std::string& itemName) const {
 // ---------------------------------------------------------------- its state
 
 void Inventory::ClearAmounts() {
+  unknownItems.clear();
   for (auto& layer : layers) layer->ClearAmounts();
 }
 
@@ -133,6 +141,7 @@ void Inventory::SetState(std::shared_ptr<InventoryData> state) {
     auto* layer = item ? FindLayer([&](auto& layer) { return layer.Supports(*item); }) : nullptr;
     if (!layer) {
       engine::LogWarning("The stored item " + record.item + " has no place in " + name);
+      unknownItems.push_back(record);
       continue;
     }
     try {
@@ -148,6 +157,7 @@ std::shared_ptr<InventoryData> Inventory::GetState() {
   for (auto& layer : layers)
     for (auto& entry : layer->InventoryItems())
       data->items.push_back({entry->Name(), entry->position, entry->amount, false, entry->seen});
+  std::ranges::copy(unknownItems, std::back_inserter(data->items));
   return data;
 }
 

@@ -59,6 +59,10 @@ class Inventory : public app::Asset,
   bool ContainsLayer(const Item& item) const;
   /// It needs as many cells as there are items of its type: restoring never takes one away.
   void AddLayer(Slot slots, std::shared_ptr<ItemType> itemType);
+  /// With room for all items of that type, which are found by their ids from now on: a room calls
+  /// it in its installer, before the child's own are loaded.
+  void AddLayer(std::shared_ptr<ItemType> itemType,
+                const std::vector<std::shared_ptr<Item>>& items);
   void RemoveLayer(const std::string& layerName);
   void RemoveLayer(const ItemType& itemType);
   void ClearLayer(const std::string& layerName) { GetLayer(layerName).Clear(); }
@@ -106,7 +110,8 @@ class Inventory : public app::Asset,
   // ---- its state
 
   void Initialize() override;
-  /// Takes over what it can place; the rest is logged.
+  /// Takes over what it can place; the rest is logged. Items that this program doesn't know stay in
+  /// the record: a newer one has them.
   void SetState(std::shared_ptr<InventoryData> state) override;
   /// The same record each time.
   std::shared_ptr<InventoryData> GetState() override;
@@ -117,6 +122,7 @@ class Inventory : public app::Asset,
   void RemoveLayer(InventoryLayer& layer);
 
   std::vector<std::shared_ptr<InventoryLayer>> layers;
+  std::vector<InventoryItemData> unknownItems;
   const std::shared_ptr<InventoryData> data = std::make_shared<InventoryData>();
 };
 

@@ -2,6 +2,14 @@
 
 namespace core {
 
+std::shared_ptr<ItemType> MakeItemType(std::string name) {
+  auto type = engine::Object::Make<ItemType>();
+  type->name = std::move(name);
+  type->multiplicity = 1;
+  type->slots = {{0, 0}};
+  return type;
+}
+
 void ItemDatabase::Add(std::shared_ptr<Item> item) {
   if (TryGetItem(item->Id())) throw engine::ArgumentException("Two items are called " + item->Id());
   AssetCollection::Add(std::move(item));

@@ -21,6 +21,9 @@ struct ItemType : app::Asset {
   ItemTemplate itemTemplate;
 };
 
+/// What is owned or not: one of each item at most, on one cell.
+std::shared_ptr<ItemType> MakeItemType(std::string name);
+
 struct IItem {
   virtual ~IItem() = default;
   virtual const std::string& Id() const = 0;

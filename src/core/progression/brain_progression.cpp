@@ -43,4 +43,16 @@ void BrainLevelCollection::BeforeWrite() {
   }
 }
 
+BrainLevelCollection& GetBrainLevels() {
+  static const auto levels = [] {
+    auto levels = engine::Object::Make<BrainLevelCollection>();
+    levels->levelMax = 61;
+    for (const auto [range, brains] :
+         {std::pair(2, 200), {13, 300}, {18, 400}, {46, 900}, {58, 1550}, {62, 1850}})
+      levels->brainLevelRanges.push_back({.brainToReach = brains, .range = range});
+    return levels;
+  }();
+  return *levels;
+}
+
 }  // namespace core

@@ -60,5 +60,7 @@ class BrainLevelCollection : public app::Asset {
   }
   void BeforeWrite();
 };
+/// Those of the game.
+BrainLevelCollection& GetBrainLevels();
 
 }  // namespace core

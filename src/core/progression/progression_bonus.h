@@ -69,5 +69,7 @@ class ProgressionBonusMultiplicationTableScriptableObject
  protected:
   ProgressionBonusMultiplicationTable& Table() override { return table; }
 };
+/// With the values of the game.
+std::shared_ptr<ProgressionBonusMultiplicationTableScriptableObject> MakeProgressionBonus();
 
 }  // namespace core

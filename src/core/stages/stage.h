@@ -35,6 +35,11 @@ class Stage : public app::ScriptableEntity<StageComponent>, public IStage {
   std::vector<Activity*> Activities() const override;
 };
 
+/// What a child reads between the steps: "Challenge 7". Runs without one show no title.
+struct StageTitle : StageComponent {
+  engine::LocalizedText text;
+};
+
 /// One step, with everything chosen.
 class ManualSubStage : public StageComponent, public ISubStage, public IMultiplicationCollection {
  public:

@@ -106,21 +106,17 @@ struct StageRun : testing::Test {
     }
   };
 
-  template <class Settings>
-  struct Screen : engine::Component {
-    engine::Inject<Settings> settings;
-    void Start() override { Show(); }
-    engine::Task<void> Show() {
-      std::string steps;
-      for (auto type : settings->progressTypes)
-        steps += type == StageStepProgressType::Default ? '+' : '-';
-      Tell(engine::Format("lives {0}-{1} steps {2}/{3} for {4}", settings->currentLives,
-                          settings->lostLives, steps, settings->totalSteps,
-                          settings->displayDuration));
-      co_await engine::Delay(1);
-      settings->task.Complete();
-    }
-  };
+  /// What the screens between two steps are told, by whoever opens them.
+  static void TellOfScreen(engine::Scene& scene, engine::LoadMode) {
+    const StageStepTransitionSettings* told = scene.container.Find<StageStepTransitionSettings>();
+    if (!told) told = scene.container.Find<StageStepInfiniteModeTransitionSettings>();
+    if (!told) return;
+    std::string steps;
+    for (auto type : told->progressTypes)
+      steps += type == StageStepProgressType::Default ? '+' : '-';
+    Tell(engine::Format("lives {0}-{1} steps {2}/{3} for {4}", told->currentLives, told->lostLives,
+                        steps, told->totalSteps, told->displayDuration));
+  }
 
   struct Presenter : engine::Object, IActivityPresenter {
     engine::Task<void> Present(Activity& activity) override {
@@ -159,12 +155,6 @@ struct StageRun : testing::Test {
       engine::SceneCatalog::Add("StandInGame", [](engine::Scene& scene) {
         scene.container.Bind<IActivityController>(scene.AddChild().Add<Game>());
       });
-      engine::SceneCatalog::Add("ScStageStepTransition", [](engine::Scene& scene) {
-        scene.AddChild().Add<Screen<StageStepTransitionSettings>>();
-      });
-      engine::SceneCatalog::Add("ScStageInfiniteModeTransition", [](engine::Scene& scene) {
-        scene.AddChild().Add<Screen<StageStepInfiniteModeTransitionSettings>>();
-      });
       return true;
     }();
     EXPECT_TRUE(areKnown);
@@ -189,7 +179,9 @@ struct StageRun : testing::Test {
               .BindNew<ActivityMultiplicationTableScriptableObject, IActivityMultiplicationTable>();
           container.BindNew<Player, IStagePlayer, engine::IInitialize, engine::IDispose>();
         }});
-    return rehearsal->GetScene().container.template Need<Player>();
+    engine::Scene& scene = rehearsal->GetScene();
+    engine::Scene::onLoaded.Add(&scene, TellOfScreen);
+    return scene.container.template Need<Player>();
   }
 };
 
@@ -203,11 +195,11 @@ TEST_F(StageRun, IsPlayedStepByStep) {
   EXPECT_EQ(play.Get()->activityResults.size(), 2);
   EXPECT_TRUE(play.Get()->IsStageComplete());
   EXPECT_THAT(events,
-              testing::ElementsAre("100 lives 3-0 steps /2 for 1800", "1100 play StandInGame 3x4",
-                                   "1500 card StandInGame", "7900 lives 3-0 steps +/2 for 1800",
-                                   "9000 play StandInGame 5x6", "9400 card StandInGame",
-                                   "15800 lives 3-1 steps +-/2 for 500"));
-  EXPECT_NEAR(engine::loop.time, 15.8 + 1 + .5 + .4, .1);
+              testing::ElementsAre("100 lives 3-0 steps /2 for 1800", "600 play StandInGame 3x4",
+                                   "1100 card StandInGame", "7400 lives 3-0 steps +/2 for 1800",
+                                   "8300 play StandInGame 5x6", "8800 card StandInGame",
+                                   "15200 lives 3-1 steps +-/2 for 500"));
+  EXPECT_NEAR(engine::loop.time, 15.2 + 1.9 + .5 + .4, .1);
   EXPECT_EQ(engine::Scene::All().size(), 1) << "games and screens have gone";
 }
 

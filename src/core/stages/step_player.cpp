@@ -121,8 +121,9 @@ Task<void> StepPlayer::PlayStep(const ManualSubStage& step) {
 
 Task<void> StepPlayer::PlayStepTransition(std::shared_ptr<app::AudioEvent> fadeIn) {
   StopIfCancelled(play);
+  const auto* title = stage->GetComponent<StageTitle>();
   StageStepTransitionSettings settings{.initializeOnStart = true,
-                                       .title = "Challenge X",
+                                       .title = title ? title->text.Text() : "",
                                        .currentLives = lives,
                                        .totalSteps = int(steps.size()),
                                        .displayDuration = screenDuration,

@@ -1,7 +1,6 @@
 // The menu of all mini-games.
-#include <deque>
-
 #include "app/look/choices.h"
+#include "app/look/emoji_icon.h"
 #include "app/look/menu_set.h"
 #include "menus/activities/activity_launcher.h"
 
@@ -16,15 +15,11 @@ constexpr Size card{200, 240};
 
 // ---------------------------------------------------------------- what it lists where nobody says
 
-std::shared_ptr<core::Activity> Sample(std::string name, std::string emoji, Color color) {
-  static std::deque<engine::Sprite> icons;
+std::shared_ptr<core::Activity> Sample(std::string name, const std::string& emoji, Color color) {
   auto activity = engine::Object::Make<core::Activity>();
   activity->name = std::move(name);
   auto& icon = activity->AddComponent<core::ActivityIcon>();
-  icon.icon =
-      &icons.emplace_back(engine::Sprite{activity->name, {110, 110}, [emoji](Painter& paint) {
-                                           paint.Emoji(emoji, {0, 0}, 104);
-                                         }});
+  icon.icon = EmojiIcon(emoji);
   icon.color = color;
   activity->AddComponent<core::ActivityScene>().scene.sceneName = "WearMask";
   auto& description = activity->AddComponent<core::ActivityDescriptor>().localizedDescription;

@@ -1,7 +1,7 @@
 #include "minigames/framework/mini_game.h"
 
+#include "app/look/emoji_icon.h"
 #include "core/facts/multiplication_table_range.h"
-#include "engine/painter.h"
 
 namespace minigames::framework {
 namespace {
@@ -9,13 +9,6 @@ namespace {
 std::map<std::string, MiniGame>& Games() {
   static std::map<std::string, MiniGame> games;
   return games;
-}
-
-const engine::Sprite* MakeIcon(const std::string& name, const std::string& emoji) {
-  static std::deque<engine::Sprite> icons;  // as long as the program
-  return &icons.emplace_back(engine::Sprite{name, {110, 110}, [emoji](engine::Painter& paint) {
-                                              paint.Emoji(emoji, {0, 0}, 104);
-                                            }});
 }
 
 }  // namespace
@@ -39,7 +32,7 @@ void MiniGameCatalog::Add(const std::string& name, MiniGame game) {
   activity->name = name;
   activity->AddComponent<core::ActivityScene>().scene.sceneName = name;
   auto& icon = activity->AddComponent<core::ActivityIcon>();
-  icon.icon = MakeIcon(name, game.icon);
+  icon.icon = app::look::EmojiIcon(game.icon);
   icon.color = game.color;
   auto& descriptor = activity->AddComponent<core::ActivityDescriptor>();
   descriptor.localizedName = {name, "Title"};
@@ -47,6 +40,9 @@ void MiniGameCatalog::Add(const std::string& name, MiniGame game) {
   activity->AddComponent<core::ActivityDuration>().duration = game.duration;
   if (game.defaultProbability)
     activity->AddComponent<core::ResultSettings>().defaultProbability = *game.defaultProbability;
+  activity->AddComponent<core::ActivityUnlocking>().brainLevel = game.brainLevel;
+  activity->AddComponent<core::ActivityFacts>().takes = game.takes;
+  core::GetActivities().Add(activity);
   game.activity = std::move(activity);
   Games()[name] = std::move(game);
 }

@@ -25,6 +25,7 @@ struct MiniGame {
   std::string icon;  // an emoji
   engine::Color color;
   float duration = 0;  // seconds of a round at speed Fast
+  int brainLevel = 0;  // that brings it: see core/progression/rewards.h
   /// The facts that it can ask; nobody offers it others.
   std::function<bool(core::Multiplication)> takes = [](core::Multiplication) { return true; };
   /// To answer right by guessing, where its records don't say it.

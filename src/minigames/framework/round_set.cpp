@@ -3,6 +3,7 @@
 #include "app/audio/sounds.h"
 #include "app/look/bars.h"
 #include "engine/layout.h"
+#include "minigames/framework/debug_panels.h"
 #include "minigames/framework/mini_game.h"
 
 namespace minigames::framework {
@@ -229,6 +230,7 @@ void RoundSet::Play(MultiplicationActivityController& game,
   game.activity = std::move(activity);
   if (game.settings->fact == core::Multiplication()) game.settings->fact = exampleFact;
   scene.container.Bind<core::IActivityController, MultiplicationActivityController>(game);
+  scene.AddChild("Debugger").Add<app::DebuggerInstaller>(BuildMultGameDebugger);
 }
 
 }  // namespace minigames::framework

@@ -2,11 +2,25 @@
 #pragma once
 
 #include "app/stateable.h"
-#include "core/activities/activity.h"
-#include "core/facts/multiplication.h"
+#include "core/activities/activity_controller.h"
+#include "core/modes/chapter.h"
 #include "engine/record.h"
 
 namespace core {
+
+/// Orders facts for which 3 x 4 is 4 x 3.
+struct SortMultiplicationHelper {
+  /// The smaller factor first.
+  static Multiplication Sort(Multiplication fact);
+  static std::vector<Multiplication> Sort(std::vector<Multiplication> facts);
+  /// Below, at or above 0.
+  static int Compare(Multiplication x, Multiplication y);
+  static bool Equals(Multiplication x, Multiplication y) { return Sort(x) == Sort(y); }
+  /// Equal for equal facts that are sorted.
+  static int GetHashCode(Multiplication fact) {
+    return int(uint32_t(fact.multiplicand) * 397 ^ uint32_t(fact.multiplicand));
+  }
+};
 
 /// One question, as it was answered.
 struct ActivityQuestionResultData {
@@ -18,6 +32,11 @@ struct ActivityQuestionResultData {
   int progressionLevel = 0;
   ActivitySpeed speed = ActivitySpeed::Infinite;
   ActivityDifficulty difficulty = ActivityDifficulty::Easy;
+
+  ActivityQuestionResultData() = default;
+  ActivityQuestionResultData(const ActivityQuestionResult& activityQuestionResult,
+                             const ActivityState& activityState, std::string activityName,
+                             float progression, float progressionGain, int progressionLevel);
 
   template <class V>
   void Describe(V&& field) {
@@ -64,6 +83,11 @@ struct ChapterData {
   std::vector<Multiplication> multiplications;  // that were open when it began
   std::vector<StageData> stages;
 
+  ChapterData() = default;
+  ChapterData(const Chapter& chapter, const std::vector<Multiplication>& facts);
+  /// The same in each run.
+  static int HashOf(const Chapter& chapter);
+
   template <class V>
   void Describe(V&& field) {
     field("title", title);
@@ -103,6 +127,9 @@ class ProgressionTrackingDataScriptableObject : public app::Asset,
     trackingData = std::move(state);
   }
   std::shared_ptr<ProgressionTrackingData> GetState() override { return trackingData; }
+  /// For developers who study it: writes "DataAnalyzis/progression.json" where the program was
+  /// started. The folder must be there.
+  void Save();
 
  private:
   std::shared_ptr<ProgressionTrackingData> trackingData =

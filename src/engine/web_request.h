@@ -1,0 +1,72 @@
+// Requests to servers.
+//
+//   WebRequest request{.method = "POST", .url = address, .body = score, .timeout = 10};
+//   request.headers.Set("Content-Type", "application/json");
+//   const WebReply reply = co_await Send(request, token);
+#pragma once
+
+#include <filesystem>
+
+#include "engine/errors.h"
+#include "engine/flows.h"
+
+namespace engine {
+
+/// In the order in which they were set, or came.
+struct WebHeaders : std::vector<std::pair<std::string, std::string>> {
+  using vector::vector;
+  /// Replaces one of this name, whatever its case.
+  void Set(const std::string& name, std::string value);
+  std::optional<std::string> Get(std::string_view name) const;
+};
+
+struct FormPart {
+  std::string name, value;
+  std::string fileName = "";  // makes it a file
+};
+
+struct WebRequest {
+  std::string method = "GET";
+  std::string url;  // sent as it stands
+  WebHeaders headers = {};
+  std::string body = "";
+  int timeout = 0;  // seconds for all of it; 0 is no limit
+  bool followRedirects = true;
+  std::filesystem::path file = {};                // takes the reply's body, if that is no error
+  std::function<void(float)> progress = nullptr;  // from 0 to 1, once a frame
+
+  /// Makes it a "multipart/form-data" of these parts.
+  void SetForm(const std::vector<FormPart>& parts);
+};
+
+struct WebReply {
+  long status = 0;  // 0 if none came
+  WebHeaders headers;
+  std::string body;
+};
+
+class WebRequestException : public Exception {
+ public:
+  enum class Kind {
+    Connection,  // no reply: an unknown host, no network, "Request timeout"
+    Protocol,    // a status from 400 on
+    Data,        // the reply broke off, or is too long
+  };
+
+  /// The message is the error and, if there is a reply, a new line and the reply's text.
+  WebRequestException(Kind kind, std::string error, WebReply reply);
+  const char* TypeName() const override { return "WebRequestException"; }
+
+  const Kind kind;
+  const std::string error;
+  const WebReply reply;
+};
+
+/// Fails with a WebRequestException. The request is broken off when it is cancelled, and when
+/// nobody holds the task any more.
+Task<WebReply> Send(WebRequest request, Token token = {});
+
+/// Breaks off whatever is still on its way: the program ends.
+void CloseConnections();
+
+}  // namespace engine

@@ -1,0 +1,33 @@
+#include "menus/common/timed_button.h"
+
+#include "engine/application.h"
+
+namespace menus::common {
+
+void TimedButton::OnPointerDown(const engine::PointerEvent&) {
+  pointerDown = true;
+  timerStart(*this);
+}
+
+void TimedButton::OnPointerUp(const engine::PointerEvent&) {
+  if (elapsed >= duration) return;
+  pointerDown = false;
+  timerReset(*this);
+}
+
+void TimedButton::Update() {
+  constexpr float soon = .05f;  // it fires a little early, rather than a frame late
+  const float step = float(engine::loop.delta);
+  elapsed = std::clamp(elapsed + (pointerDown ? step : -step), 0.f, duration);
+  if (pointerDown && !fired && duration - elapsed < soon) {
+    pointerDown = !resetOnEnd;
+    elapsed = resetOnEnd ? 0 : duration;
+    fired = !resetOnEnd;
+    Fire();
+  }
+  background->fillAmount = elapsed / duration;
+}
+
+void QuitButton::OnTimerEnd(TimedButton&) { engine::application.Quit(); }
+
+}  // namespace menus::common
