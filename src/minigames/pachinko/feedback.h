@@ -12,14 +12,16 @@ struct ColorDuo {
   engine::Color color1, color2;
 };
 
-/// The wall behind the board, in two colours. Two others spread over it in a circle after a wrong
-/// answer; after a right one, stripes do.
+/// The wall behind the board, in two colours. After a wrong answer evening spreads over it in a
+/// circle, in two others; after a right one, stripes of light do.
 class Decor : public engine::Picture {
  public:
   ColorDuo normal, defeat;
   engine::Vector2 origin{.5f, .5f};  // of what spreads, in parts of the screen from its lower left
   float radius = 0, stripWidth = 0;  // in widths of the screen; in parts of the stripes' distance
   void Draw(engine::Painter& paint) override;
+
+  static constexpr float everywhere = 1.5f;  // the radius that reaches all of the screen
 };
 
 class PachinkoFeedback : public engine::Component {

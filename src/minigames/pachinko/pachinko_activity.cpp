@@ -19,14 +19,14 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<PachinkoGame>();
   const auto& view = game.camera->GetView();
   const auto pixel = [&](engine::Vector2 world) { return view.WorldToScreen(world).Flat(); };
-  const engine::Vector2 start = game.ball->Position() + engine::Vector2{-1.5f, 1.7f};
+  const engine::Vector2 start = game.ball->Position() + engine::Vector2{-1.5f, 1.4f};
   child.Drag(pixel(start), pixel(start + engine::Vector2{3, 0}));
   child.Tap(pixel(game.ball->Position()));
   child.Seconds(.3);
   for (auto* cup : game.receptacles)
     if ((ProductOf(cup->textValue->text) == std::stoi(game.ball->valueText->text)) == isRight) {
       auto& ball = game.ball->inertiaController->node;
-      ball.SetWorldPosition(cup->node.WorldPosition() + engine::Vector3{0, 4});
+      ball.SetWorldPosition(cup->node.WorldPosition() + engine::Vector3{0, 5});
       return ball.Need<engine::Body>().SetVelocity({});
     }
 }

@@ -1,5 +1,6 @@
 #include "minigames/pachinko/pachinko_game.h"
 
+#include "engine/tween.h"
 #include "minigames/framework/answer_generator.h"
 
 namespace minigames::pachinko {
@@ -26,9 +27,20 @@ Task<void> Receptacle::Capture(engine::Body& body) {
   body.gravityScale *= 1.6f;
   co_await engine::Delay(.5);
   body.SetEnabled(false);
+  engine::Tween::WorldRotation(body.node, {}, .2f);
+  engine::Tween::WorldPosition(body.node, neck->WorldPosition(), .3f).Eases(engine::Ease::OutBack);
 }
 
 // ---------------------------------------------------------------- the round
+
+float PachinkoGame::ViewWidth() const {
+  const engine::View view = camera->GetView();
+  return 2 * view.halfHeight * view.Aspect();
+}
+
+float PachinkoGame::Spacing() const {
+  return numberOfReceptacles == 1 ? 0 : (ViewWidth() - margin) / (numberOfReceptacles - 1);
+}
 
 Task<bool> PachinkoGame::Play(engine::Token) {
   node.Home().Physics().gravity = {0, -gravityIntensity};
@@ -38,11 +50,8 @@ Task<bool> PachinkoGame::Play(engine::Token) {
                                                      .minMultRange = MinPotentialMultiplicand(),
                                                      .maxMultRange = MaxPotentialMultiplicand(),
                                                      .dontAddCorrectMultiplierToAnswers = true});
-  const engine::View view = camera->GetView();
-  const float width = 2 * view.halfHeight * view.Aspect();
-  numberOfReceptacles = std::clamp(int(width * .9f / 10), 1, numberOfReceptacles);
+  numberOfReceptacles = std::clamp(int(ViewWidth() * .9f / 10), 1, numberOfReceptacles);
   const int count = numberOfReceptacles, correct = random.Integer(0, count);
-  const float spacing = count == 1 ? 0 : (width - 16.5f) / (count - 1);
 
   const bool isEquation = gameMode == GameMode::Equation;
   ball->valueText->text = std::to_string(isEquation ? Target().Product() : Target().multiplier);
@@ -51,7 +60,7 @@ Task<bool> PachinkoGame::Play(engine::Token) {
 
   for (int i = 0; i < count; i++) {
     auto& receptacle = engine::Instantiate(receptaclePrefab, *receptacleContainer);
-    receptacle.node.position = {spacing * (i - (count - 1) * .5f), 0};
+    receptacle.node.position = {Spacing() * (i - (count - 1) * .5f), 0};
     receptacle.onReceptacleFilled.Add(this, &PachinkoGame::OnReceptacleFilled);
     receptacles.push_back(&receptacle);
     int multiplicand = Target().multiplicand;
@@ -92,6 +101,7 @@ Task<bool> PachinkoGame::PlayTimeout(engine::Token) {
 }
 
 Task<void> PachinkoGame::PlayFeedback(bool, engine::Token, std::shared_ptr<PlayFeedbackFlowPatch>) {
+  correctReceptacle->animator->SetTrigger(isCorrect ? "win" : "call");
   return isCorrect ? feedback->WinAnimation(correctReceptacle->node)
                    : feedback->LoseAnimation(loseAnimationDuration);
 }

@@ -11,17 +11,20 @@ enum class GameMode {
   Multiple   // the ball shows the table, the receptacles what it is multiplied by
 };
 
+/// A robot without a head. What falls into it becomes its head.
 class Receptacle : public engine::Component, public engine::ITrigger {
  public:
   engine::Event<bool> onReceptacleFilled;  // once
   engine::Label* textValue = nullptr;
+  engine::Animator* animator = nullptr;  // knows "win", and "call" when another one was filled
+  engine::Node* neck = nullptr;          // where a head sits
   bool isCorrectAnswer = false;
 
   void Initialize(const std::string& value, bool isCorrect);
   void OnTriggerEnter(engine::Collider& other) override;
 
  private:
-  static engine::Task<void> Capture(engine::Body& body);
+  engine::Task<void> Capture(engine::Body& body);
   bool isTriggered = false;
 };
 
@@ -39,7 +42,12 @@ class PachinkoGame : public framework::MultiplicationActivityController, public 
   GameMode gameMode = GameMode::Equation;
   float gravityIntensity = 12;
 
-  std::vector<Receptacle*> receptacles;  // from the left
+  std::vector<Receptacle*> receptacles;   // from the left
+  static constexpr float margin = 16.5f;  // of the view, that the row leaves free
+  /// Between the middles of two receptacles.
+  float Spacing() const;
+  /// As if the ball had decided so; the round goes on.
+  void TestGameCompletion(bool isWin) { isCorrect = isWin; }
   void OnContactEnter(engine::Collider&) override { playTask.Complete(IsAnswerCorrect()); }
 
  protected:
@@ -52,6 +60,7 @@ class PachinkoGame : public framework::MultiplicationActivityController, public 
   QuestionResults GetResults(bool isCorrect) override;
 
  private:
+  float ViewWidth() const;
   std::string Equation(int multiplicand) const;
   void OnReceptacleFilled(bool isCorrectAnswer);
   void OnImmobilized();

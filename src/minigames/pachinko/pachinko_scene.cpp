@@ -1,12 +1,16 @@
-// A wall with a ball at its top and cups at its bottom.
+// A workshop. A robot's head lies at the top of the board and thinks of a number; at the bottom
+// bodies wait for it.
 #include "app/audio/audio_event_player.h"
+#include "engine/layout.h"
 #include "engine/painter.h"
 #include "engine/tween.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/pachinko/brush.h"
+#include "minigames/pachinko/hint.h"
 #include "minigames/pachinko/level_creator.h"
-#include "minigames/pachinko/pachinko_game.h"
 #include "minigames/pachinko/pachinko_sounds.h"
+#include "minigames/pachinko/test_assistant.h"
+#include "minigames/pachinko/workshop.h"
 
 namespace minigames::pachinko {
 namespace {
@@ -18,14 +22,24 @@ using engine::Node;
 using engine::Vector3;
 
 constexpr float halfHeight = 10;  // of what the camera sees
-constexpr float perUnit = engine::Picture::perWorldUnit;
-constexpr Size cup{4.4f, 2.4f};
+constexpr Size robot = robotSize * unit;
 // The links of the zigzag lie 2.1 and more apart: the ball must fall through.
 constexpr float ballRadius = .8f, thickness = .35f;
-constexpr float ballHeight = 7.6f;
+constexpr float ballHeight = 8.1f;
 
-/// What stands in front, from the back.
-enum Order { CupBack = -9, Platforms, Robot, Rolling, CupFront, Walls, Stroke, Sparks };
+/// What stands in front, from the back. The confetti is at -1.
+enum Order {
+  Necks = -9,
+  Platforms,
+  Flames,
+  Rolling,
+  Robots,
+  Arms,
+  Shelves,
+  Stroke,
+  Sparks,
+  Thoughts
+};
 
 template <class Draw>
 engine::Drawing& AddDrawing(Node& node, int order, Draw draw) {
@@ -40,78 +54,168 @@ Platform& BuildPlatform(Node& parent, float length, bool isDrawn) {
   Node& node = parent.AddChild(isDrawn ? "Platform" : "Obstacle");
   node.Add<Collider>(Size{length, thickness}).bounce = .2f;
   AddDrawing(node, Platforms, [=, &node](Painter& paint) {
-    const Size size{length * perUnit, thickness * perUnit};
     const bool isUpsideDown = (node.WorldRotation() * Vector3(0, 1)).y < 0;
     auto upright = paint.Place({0, 0}, isUpsideDown ? 180 : 0);
-    paint.SoftBox({0, 10}, size, 13, 14, ink.Faded(.2f));
-    paint.RoundBox({0, 0}, size, 13,
-                   isDrawn ? Fill{0xFF9C86_rgb, coral, 0xC94A45_rgb, 7}
-                           : Fill{0xB9C4F2_rgb, 0x93A1DE_rgb, 0x6474BD_rgb, 7});
+    DrawPlatform(paint, Size{length, thickness} * engine::Picture::perWorldUnit, isDrawn);
   });
   return node.Add<Platform>();
 }
 
-/// `side` is 1 for the right one. A slope at its foot leads into the outer cup.
-constexpr float slopeTop = -5.2f, slopeFoot = cup.height - halfHeight;
+/// The timer stands before the right shelf, further in on long screens.
+float ShelfWidth(Node& panels) {
+  constexpr float timer = 196;
+  panels.Need<engine::Layout>().Arrange();
+  const float whole = engine::Canvas::GetSize().width;
+  const float margin = (whole - panels.Need<engine::Widget>().GetSize().width) / 2;
+  return (margin + timer) * 2 * halfHeight / engine::Canvas::height;
+}
 
-Node& AddWall(engine::Scene& scene, std::string name, float side, float slopeWidth) {
-  constexpr float high = 60;
-  Node& wall = scene.AddChild(std::move(name));
-  wall.Add<Collider>(Size{2, high}, Vector2{side, 0}).bounce = .3f;
-  AddDrawing(wall, Walls, [=](Painter& paint) {
-    paint.Gradient({side * 300, 0}, {600, 1440}, {0x7F8FDB_rgb, 0x5C6CBE_rgb});
-    paint.Gradient({side * 10, 0}, {20, 1440}, {0xB9C4F2_rgb, 0x93A1DE_rgb});
-    if (slopeWidth == 0) return;
-    paint.Line({side * 8, -slopeTop * perUnit + 14},
-               {-side * slopeWidth * perUnit, -slopeFoot * perUnit + 14}, 24,
-               {0xB9C4F2_rgb, 0x93A1DE_rgb, 0x6474BD_rgb, 6});
+/// `side` is 1 for the right one.
+Node& AddShelf(engine::Scene& scene, std::string name, float side) {
+  Node& shelf = scene.AddChild(std::move(name));
+  shelf.Add<Collider>(Size{2, 60}, Vector2{side, 0}).bounce = .3f;
+  AddDrawing(shelf, Shelves, [=](Painter& paint) {
+    auto corner = paint.Place({side > 0 ? 0 : -shelfSize.width, shelfSize.height / -2});
+    paint.Cached(side > 0 ? "right shelf" : "left shelf", shelfSize,
+                 [&] { DrawShelf(paint, side); });
   });
-  return wall;
+  return shelf;
 }
 
-void AddSlope(Node& slopes, float side, float wallX, float slopeWidth) {
-  std::vector<Vector2> corners{{0, slopeFoot}, {0, slopeTop}, {-side * slopeWidth, slopeFoot}};
-  if (side < 0) std::swap(corners[1], corners[2]);
-  slopes.AddChild("Slope", {side * wallX, 0}).Add<Collider>(corners);
+// ---------------------------------------------------------------- the robots
+
+/// Held out to catch the ball. Neighbours hold hands where they can reach each other.
+void AddArms(Node& arms, const Coat& coat, float gap) {
+  constexpr float longest = 2.6f;
+  const float reach = gap / 2 > longest ? 1.5f : gap / 2;
+  for (float side : {-1.f, 1.f}) {
+    const Vector2 shoulder{side * (robot.width / 2 - .1f), robot.height - thickness / 2};
+    const Vector2 hand = shoulder + Vector2{side * (reach + .1f), .25f + .35f * reach};
+    const Vector2 along = (hand - shoulder) * side;
+    Node& arm = arms.AddChild("Arm", Mix(shoulder, hand, .5f));
+    arm.rotation = engine::Quaternion::Euler(0, 0, std::atan2(along.y, along.x) / engine::radian);
+    const float length = along.Length();
+    arm.Add<Collider>(Size{length, thickness});
+    AddDrawing(arm, Arms, [=, &coat](Painter& paint) {
+      const float end = length / 2 / unit;
+      paint.Line({-end + 14, 0}, {end - 14, 0}, thickness / unit,
+                 {coat.light, coat.body, coat.rim, 5});
+      paint.Ellipse({side * (end - 12), 0}, {40, 40}, {white, 0xC3CCF2_rgb, 0x7F8FDB_rgb, 4});
+    });
+  }
 }
 
-Receptacle& BuildReceptacle(Node& parent) {
-  constexpr float rim = .3f;
+Receptacle& BuildReceptacle(Node& parent, float spacing) {
+  constexpr float rim = .3f, depth = 1.3f;
+  constexpr int coats[] = {Tumble, Bram, Flop};
+  const int kind = coats[parent.Children().size() % std::size(coats)];
+  const Coat& coat = CoatOf(kind);
+
   Node& node = parent.AddChild("Receptacle");
   auto& receptacle = node.Add<Receptacle>();
-  node.Add<Collider>(Size{cup.width - 2 * rim, 1}, Vector2{0, .8f}).isTrigger = true;
-  Node& shell = node.AddChild("Shell");
+  node.Add<Collider>(Size{robot.width - 2 * rim, .6f}, Vector2{0, robot.height - .9f}).isTrigger =
+      true;
+  Node& body = node.AddChild("Body");
   for (float side : {-1.f, 1.f})
-    shell.Add<Collider>(Size{rim, cup.height},
-                        Vector2{side * (cup.width - rim) / 2, cup.height / 2});
-  shell.Add<Collider>(Size{cup.width, rim}, Vector2{0, rim / 2});
-  AddDrawing(shell, CupBack, [](Painter& paint) {
-    paint.RoundBox({0, -cup.height * perUnit}, {cup.width * perUnit, 60}, 30, 0x5C6CBE_rgb);
+    body.Add<Collider>(Size{rim, robot.height},
+                       Vector2{side * (robot.width - rim) / 2, robot.height / 2});
+  const float floor = robot.height - depth;
+  body.Add<Collider>(Size{robot.width, floor}, Vector2{0, floor / 2});
+  AddDrawing(body, Necks, [&coat](Painter& paint) { DrawNeck(paint, coat); });
+  AddDrawing(body, Robots, [&coat, kind](Painter& paint) {
+    auto middle = paint.Place({0, robotSize.height / -2});
+    paint.Figure("robot " + std::to_string(kind), robotSize, [&] {
+      auto feet = paint.Place({robotSize.width / 2, robotSize.height});
+      DrawRobot(paint, coat);
+    });
   });
-  AddDrawing(shell, CupFront, [](Painter& paint) {
-    const Size size = cup * perUnit;
-    paint.SoftBox({0, -size.height / 2 + 14}, size, 40, 20, ink.Faded(.22f));
-    paint.RoundBox({0, -size.height / 2}, size, 40, {white, cream, creamLip, 10});
-  });
-  auto& label = node.AddChild("Value", {0, cup.height / 2}).Add<engine::Label>("", 130.f);
-  label.maxWidth = cup.width * perUnit - 50;
-  label.order = CupFront;
+  auto& label = body.AddChild("Value", {0, robot.height / 2 + .24f}).Add<engine::Label>("", 176.f);
+  label.maxWidth = robotSize.width - 44;
+  label.order = Robots;
   receptacle.textValue = &label;
+  receptacle.neck = &body.AddChild("Neck", {0, robot.height + .7f});
+
+  auto& help = node.Add<ReceptacleGameplayEnhancer>();
+  help.helpColliders = &node.AddChild("Arms");
+  AddArms(*help.helpColliders, coat, spacing - robot.width);
+
+  Node& raised = body.AddChild("RaisedArms");
+  AddDrawing(raised, Flames, [&coat](Painter& paint) { DrawRaisedArms(paint, coat); });
+  raised.scale = {1, 0, 1};
+  receptacle.animator = &node.Add<engine::Animator>();
+  receptacle.animator->Add({.name = "Waiting"});
+  const std::vector<engine::Track> cheers{
+      {help.helpColliders->scale, {{0, {0, 0, 1}}}},
+      {raised.scale, {{0, {1, 0, 1}}, {.2f, {1, 1, 1}, engine::Ease::OutBack}}}};
+  receptacle.animator->Add({.name = "Winning", .seconds = .2f, .trigger = "win", .moves = cheers});
+  receptacle.animator->Add(
+      {.name = "Raising", .seconds = .2f, .trigger = "call", .next = "Calling", .moves = cheers});
+  receptacle.animator->Add(
+      {.name = "Calling", .seconds = .5f, .loops = true, .pose = [&body](float time) {
+         body.position.y = .5f * Hop(std::min(1.f, time / .4f));
+       }});
   return receptacle;
+}
+
+/// What makes a robot fly that has got its head.
+Node& BuildRobot(Node& receptacle) {
+  Node& flight = receptacle.AddChild("Flight");
+  AddDrawing(flight, Flames, [](Painter& paint) { DrawFlames(paint, engine::loop.time); });
+  engine::Tween::WorldPosition(receptacle, {0, -4}, 1.2f).Eases(engine::Ease::InOutCubic);
+  return flight;
 }
 
 // ---------------------------------------------------------------- the ball
 
-/// Its number can be read however it rolls.
-struct StaysUpright : engine::Component {
-  void LateUpdate() override { node.SetWorldRotation({}); }
+/// The number that the head thinks of, beside it.
+class Thought : public engine::Picture {
+ public:
+  const Node* head = nullptr;
+  engine::Label* number = nullptr;
+
+  void Start() override { node.position = Wanted(); }
+  void LateUpdate() override {
+    node.position = Mix(node.position, Vector3(Wanted()), 1 - std::exp(-12 * engine::loop.delta));
+  }
+  void Draw(Painter& paint) override {
+    const Vector2 from = ToPaint((head->WorldPosition() - node.position).Flat());
+    for (auto [part, size] : {std::pair{.3f, 22.f}, {.46f, 34.f}})
+      paint.Ellipse(from * (1 - part), {size, size}, {white, cream, creamLip, 4});
+    const Size size{Painter::TextWidth(number->text, number->height) + 64, 156};
+    paint.SoftBox({0, 10}, size, 70, 20, ink.Faded(.2f));
+    paint.RoundBox({0, 0}, size, 70, {white, cream, creamLip, 8});
+  }
+
+ private:
+  /// Above it; at the top of the screen beside it, towards the middle.
+  Vector2 Wanted() {
+    constexpr float above = 2.5f, beside = 3.4f;
+    const Vector2 at = head->WorldPosition().Flat();
+    if (std::abs(at.x) > 1.5f) side = at.x > 0 ? -1 : 1;
+    const float up = std::min(above, halfHeight - 1.4f - at.y), part = up / above;
+    return at + Vector2{side * beside * std::sqrt(1 - part * part), up};
+  }
+  float side = 1;
 };
 
-void DrawBall(Painter& paint) {
-  constexpr float size = 2 * ballRadius * perUnit;
-  paint.Ellipse({0, 0}, {size, size}, {0xFFDB73_rgb, sun});
-  for (int i = 0; i < 6; i++)
-    paint.Arc({0, 0}, size / 2, 11, i * 60, 24, i % 2 ? 0xE58A12_rgb : coral);
+void AnimateHead(engine::Animator& animator, Head& head) {
+  const auto wears = [&head](Face face) { return [&head, face](float) { head.face = face; }; };
+  animator.Add({.name = "Waiting", .seconds = 3, .loops = true, .pose = [&head](float time) {
+                  head.face = time < 1.2f   ? Face::Ahead
+                              : time < 1.3f ? Face::Blink
+                              : time < 2.2f ? Face::Left
+                                            : Face::Right;
+                }});
+  animator.Add({.name = "Rolling", .trigger = "Roll", .pose = wears(Face::Call)});
+  animator.Add({.name = "Cheering", .trigger = "Cheer", .pose = wears(Face::Joy)});
+  // It hops out of where it doesn't belong and tumbles away.
+  animator.Add(
+      {.name = "Destroyed", .seconds = 2, .trigger = "Destroy", .pose = [&head](float time) {
+         head.face = Face::Oops;
+         head.node.SetWorldPosition(head.node.Parent()->WorldPosition() +
+                                    Vector3(2.4f * time, 10 * time - 15 * time * time));
+         head.node.SetWorldRotation(engine::Quaternion::Euler(0, 0, -300 * time));
+       }});
 }
 
 Ball& AddBall(engine::Scene& scene) {
@@ -126,80 +230,101 @@ Ball& AddBall(engine::Scene& scene) {
   ball.inertiaController = &body.Add<BallInertiaController>();
   Node& look = body.AddChild("Look");
   look.Add<engine::SmoothMotion>();
-  AddDrawing(look, Rolling, DrawBall);
-  Node& value = look.AddChild("Value");
-  value.Add<StaysUpright>();
-  AddDrawing(value, Rolling, [](Painter& paint) { paint.Ellipse({0, 0}, {94, 94}, cream); });
-  ball.valueText = &value.Add<engine::Label>("", 76.f);
-  ball.valueText->maxWidth = 100;
-  ball.valueText->order = Rolling;
-  ball.ballAnimator = &look.Add<engine::Animator>();
-  ball.ballAnimator->Add({.name = "Waiting"});
-  ball.ballAnimator->Add({.name = "Rolling", .trigger = "Roll"});
-  ball.ballAnimator->Add({.name = "Destroyed",
-                          .seconds = .3f,
-                          .trigger = "Destroy",
-                          .moves = {{look.scale, {{0, {1, 1, 1}}, {.3f, {0, 0, 1}}}}}});
+  auto& head = look.AddChild("Head").Add<Head>();
+  head.order = Rolling;
+  ball.ballAnimator = &head.node.Add<engine::Animator>();
+  AnimateHead(*ball.ballAnimator, head);
 
-  Node& bubble = node.AddChild("Bubble");
-  AddDrawing(bubble, Rolling, [](Painter& paint) {
-    paint.Ellipse({0, 0}, {190, 190}, white.Faded(.3f));
-    paint.Arc({0, 0}, 94, 7, 0, 359, white.Faded(.9f));
-    paint.Arc({0, 0}, 76, 11, -45, 40, white.Faded(.9f));
-  });
-  ball.bubbleAnimator = &bubble.Add<engine::Animator>();
-  ball.bubbleAnimator->Add({.name = "Hidden", .moves = {{bubble.scale, {{0, {0, 0, 1}}}}}});
-  ball.bubbleAnimator->Add(
-      {.name = "Shown",
-       .seconds = .4f,
-       .trigger = "Create",
-       .moves = {{bubble.scale, {{0, {0, 0, 1}}, {.4f, {1, 1, 1}, engine::Ease::OutBack}}}}});
-  ball.bubbleAnimator->Add({.name = "Burst",
-                            .seconds = .15f,
+  auto& thought = scene.AddChild("Thought").Add<Thought>();
+  thought.head = &head.node;
+  thought.number = ball.valueText = &thought.node.AddChild("Value").Add<engine::Label>("", 164.f);
+  thought.order = ball.valueText->order = Thoughts;
+
+  Node& magnet = node.AddChild("Magnet");
+  AddDrawing(magnet, Rolling, DrawMagnet);
+  ball.bubbleAnimator = &magnet.Add<engine::Animator>();
+  ball.bubbleAnimator->Add({.name = "Away", .moves = {{magnet.position, {{0, {0, 4}}}}}});
+  ball.bubbleAnimator->Add({.name = "Holding",
+                            .seconds = .4f,
+                            .trigger = "Create",
+                            .moves = {{magnet.position, {{0, {0, 4}}, {.4f, {0, 0}}}}}});
+  ball.bubbleAnimator->Add({.name = "Leaving",
+                            .seconds = .3f,
                             .trigger = "Destroy",
-                            .moves = {{bubble.scale, {{0, {1, 1, 1}}, {.15f, {0, 0, 1}}}}}});
+                            .moves = {{magnet.position, {{0, {0, 0}}, {.3f, {0, 4}}}}}});
   return ball;
 }
 
-Node& BuildRobot(Node& parent) {
-  Node& robot = parent.AddChild("Robot");
-  AddDrawing(robot, Robot, [](Painter& paint) {
-    auto neck = paint.Place({0, -34});
-    for (float side : {-1.f, 1.f}) {
-      paint.Line({side * 80, 150}, {side * 140, 60}, 30, {aqua, deepAqua});
-      paint.Ellipse({side * 142, 54}, {46, 46}, sun);
-      paint.Superellipse({side * 40, 290}, {46, 80}, 2, {0xFFDB73_rgb, coral});
-    }
-    paint.Superellipse({0, 180}, {190, 190}, 3, {0x7FE0E8_rgb, aqua, deepAqua, 10});
-    paint.Ellipse({0, 180}, {70, 70}, {white, paleAqua});
-  });
-  engine::Tween::Position(robot, {0, 11}, 1.6f).Eases(engine::Ease::InOutCubic);
-  return robot;
+// ---------------------------------------------------------------- the end of a round
+
+void AddFeedback(engine::Scene& scene, RoundSet& round, PachinkoFeedback& feedback) {
+  feedback.robotBodyPrefab = BuildRobot;
+  feedback.decor = &round.background.AddChild("Decor").Add<Decor>();
+  feedback.duos = {
+      {0x9CDDF5_rgb, 0xEAF8FA_rgb}, {0xB9E8C9_rgb, 0xF3FBEA_rgb}, {0xFFE3B8_rgb, 0xFFF6E8_rgb}};
+  feedback.defeatDuos = {{0x6677C6_rgb, 0xE5B8D2_rgb}, {0x5A6DB0_rgb, 0xC9B5E3_rgb}};
+  feedback.loseCurve = engine::Curve({{0, 0, 0, 0}, {1, 1, 2, 0}});
+  feedback.winCurve = engine::Curve({{0, 0, 0, 0}, {1, 1.05f, 2, 0}});
+
+  const auto addWord = [&](std::string name, Color rim) -> Node& {
+    auto& word = AddWidget(round.panels, name, {.5f, 1}, {0, -88}, {}).node.Add<PraiseText>();
+    word.text = engine::LocalizedText{"MiniGames", name}.Text();
+    word.rim = rim;
+    word.node.scale = {0, 0, 1};
+    return word.node;
+  };
+  Node &right = addWord("Right", deepLeaf), &wrong = addWord("Wrong", leaveButton.lip);
+  const engine::Track::Key<Vector3> hidden{0, {0, 0, 1}},
+      shown{.3f, {1, 1, 1}, engine::Ease::OutBack};
+  feedback.decorAnimator = &feedback.decor->node.Add<engine::Animator>();
+  feedback.decorAnimator->Add({.name = "Playing"});
+  feedback.decorAnimator->Add(
+      {.name = "Won", .seconds = .3f, .trigger = "Win", .moves = {{right.scale, {hidden, shown}}}});
+  feedback.decorAnimator->Add(
+      {.name = "Lost",
+       .seconds = 1,
+       .trigger = "Lose",
+       .moves = {{wrong.scale, {hidden, shown, {.8f, {1, 1, 1}}, {1, {0, 0, 1}}}}}});
+
+  const auto& sounds = GetPachinkoSounds();
+  feedback.collisionFx = sounds.touch;
+  feedback.brushFx = sounds.brush;
+  feedback.platformCreationFx = sounds.platform;
+  feedback.winFx = sounds.right;
+  feedback.loseFx = sounds.wrong;
+  feedback.rocketLaunchFx = app::GetSounds().rocket;
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.music).playOnAwake = true;
 }
 
 }  // namespace
 
 void BuildPachinko(engine::Scene& scene) {
-  RoundSet round(scene, [](Painter&, float) {});
+  RoundSet round(scene, [](Painter&, float) {});  // the decor is the place
   auto& camera = scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
   camera.halfHeight = halfHeight;
 
   Node& floor = scene.AddChild("Game", {0, -16});  // below the screen
   floor.Add<Collider>(Size{400, 2});
   auto& game = floor.Add<PachinkoGame>();
+  floor.Add<PachinkoTestAssistant>().pachinkoGame = &game;
   game.camera = &camera;
   game.resultIndicator = &round.formula;
-  game.receptaclePrefab = BuildReceptacle;
-  const float ratio = camera.GetView().Aspect();
-  const float besideTheTimer = ratio > 2 ? -.7f : 0;
-  game.receptacleContainer = &scene.AddChild("Receptacles", {besideTheTimer, -halfHeight});
+  game.receptaclePrefab = [&game](Node& parent) -> Receptacle& {
+    return BuildReceptacle(parent, game.Spacing());
+  };
+  // The outer robots stand beside the shelves.
+  const float shelfWidth = ShelfWidth(round.panels);
+  const float width = 2 * halfHeight * camera.GetView().Aspect();
+  Node& row = scene.AddChild("Receptacles", {0, -halfHeight});
+  const float size = (width - 2 * shelfWidth) / (width - PachinkoGame::margin + robot.width);
+  row.scale = {size, size, 1};
+  game.receptacleContainer = &row;
 
   auto& drawer = scene.AddChild("Drawer").Add<Drawer>();
-  const std::vector colors{coral, sun, leaf, aqua, lilac};
   auto& brush = drawer.node.Add<Brush>();
   auto& sparks = drawer.node.Add<BrushSparks>();
   brush.drawer = sparks.drawer = &drawer;
-  brush.colors = sparks.colors = colors;
+  brush.colors = sparks.colors = {coral, sun, leaf, aqua, lilac};
   brush.order = Stroke;
   sparks.order = Sparks;
   for (auto** edge : {&drawer.edge1, &drawer.edge2}) {
@@ -219,23 +344,22 @@ void BuildPachinko(engine::Scene& scene) {
   drop.ball = &ball;
   drop.platformCreator = &platforms;
 
-  auto& help =
-      scene.AddChild("Help", {0, cup.height - halfHeight - .5f}).Add<ReceptacleGameplayEnhancer>();
-  help.node.Add<Collider>(Size{60, .5f}).isTrigger = true;
   auto& level = scene.AddChild("Level").Add<LevelCreator>();
-  help.helpColliders = &level.node.AddChild("Slopes");
   level.platformCreator = &platforms;
   level.camera = &camera;
   level.ball = &ball;
+  level.decorationWidth = shelfWidth;
   level.narrowestGap = 2 * ballRadius + thickness + .05f;
-  const float wallX = halfHeight * ratio - level.decorationWidth;
-  for (float side : {-1.f, 1.f}) {
-    const float slopeWidth = 4.75f - cup.width / 2 - side * besideTheTimer;  // up to the outer cup
-    auto*& wall = side > 0 ? level.rightWall : level.leftWall;
-    wall = &AddWall(scene, side > 0 ? "RightWall" : "LeftWall", side,
-                    ratio > help.activationScreenRatio ? slopeWidth : 0);
-    AddSlope(*help.helpColliders, side, wallX, slopeWidth);
-  }
+  level.lowest = -3.8f;  // above the hands of the robots, too
+  level.rightWall = &AddShelf(scene, "RightShelf", 1);
+  level.leftWall = &AddShelf(scene, "LeftShelf", -1);
+
+  auto& hint = scene.AddChild("Hint").Add<Hint>();
+  hint.drawer = &drawer;
+  hint.platformCreator = &platforms;
+  hint.ball = &ball;
+  hint.reach = width / 2 - shelfWidth;
+  hint.order = Thoughts;
 
   auto& feedback = scene.AddChild("Feedback").Add<PachinkoFeedback>();
   game.feedback = &feedback;
@@ -243,23 +367,7 @@ void BuildPachinko(engine::Scene& scene) {
   feedback.ball = &ball;
   feedback.drawer = &drawer;
   feedback.platformCreator = &platforms;
-  feedback.robotBodyPrefab = BuildRobot;
-  feedback.decor = &round.background.AddChild("Decor").Add<Decor>();
-  feedback.decorAnimator = &feedback.decor->node.Add<engine::Animator>();
-  feedback.duos = {
-      {0x9CDDF5_rgb, 0xEAF8FA_rgb}, {0xB9E8C9_rgb, 0xF3FBEA_rgb}, {0xD3C6F5_rgb, 0xF8F1FB_rgb}};
-  feedback.defeatDuos = {{0x6677C6_rgb, 0xE5B8D2_rgb}, {0x5A6DB0_rgb, 0xC9B5E3_rgb}};
-  feedback.loseCurve = engine::Curve({{0, 0, 0, 0}, {1, 1, 2, 0}});
-  feedback.winCurve = engine::Curve({{0, 0, 0, 0}, {1, 1.05f, 2, 0}});
-
-  const auto& sounds = GetPachinkoSounds();
-  feedback.collisionFx = sounds.touch;
-  feedback.brushFx = sounds.brush;
-  feedback.platformCreationFx = sounds.platform;
-  feedback.winFx = sounds.right;
-  feedback.loseFx = sounds.wrong;
-  feedback.rocketLaunchFx = app::GetSounds().rocket;
-  scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.music).playOnAwake = true;
+  AddFeedback(scene, round, feedback);
   round.Play(game);
 }
 

@@ -148,7 +148,7 @@ TEST_P(PachinkoFate, DecidesTheRound) {
     const bool fits = receptacle->textValue->text == "3x4" || receptacle->textValue->text == "4x3";
     EXPECT_EQ(receptacle->isCorrectAnswer, fits);
     if (name != std::string("floor") && fits == isRight)
-      above = receptacle->node.WorldPosition().Flat() + Vector2{.5f, 4};
+      above = receptacle->node.WorldPosition().Flat() + Vector2{.5f, 5};
   }
   if (isTimedOut) rehearsal.Tap("TimerButton");
   ball.DropBall();
