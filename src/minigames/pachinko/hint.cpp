@@ -18,23 +18,24 @@ void DrawHand(engine::Painter& paint, Vector2 at, float size) {
 }  // namespace
 
 void Hint::FindPlace() {
-  constexpr float clearance = 2;  // for the ball
+  constexpr float wide = 2;  // enough for the ball
   constexpr Vector2 half{2.6f, -.7f};
   // There the ball leaves the first slope.
-  const PlatformPosition& slope = platformCreator->InitialPlatforms().front();
-  const Vector2 way = slope.endPoint - slope.startPoint;
-  const Vector2 exit = slope.endPoint + Vector2{way.x > 0 ? 2.f : -2.f, -2};
-  float nearest = INFINITY;
-  for (float y = 4; y > -4; y -= .5f)
-    for (float x = half.x - reach; x <= reach - half.x; x += .5f)
+  const auto& obstacles = platformCreator->InitialPlatforms();
+  const PlatformPosition& slope = obstacles.front();
+  const Vector2 exit =
+      slope.endPoint + Vector2{slope.endPoint.x > slope.startPoint.x ? 2.f : -2.f, -2};
+  const float most = reach - wide - half.x;
+  float least = INFINITY;
+  for (float y = exit.y; y > -2.5f; y -= .5f)
+    for (float x = -most; x <= most; x += .5f)
       for (float side : {-1.f, 1.f}) {
         const Vector2 middle{x, y}, along{half.x * side, half.y};
         const PlatformPosition place{middle - along, middle + along};
-        const float distance = (middle - exit).Length();
-        const bool isFree = std::ranges::all_of(
-            platformCreator->InitialPlatforms(),
-            [&](const auto& other) { return place.Distance(other) > clearance; });
-        if (isFree && distance < nearest) nearest = distance, stroke = place;
+        float room = wide;
+        for (auto& other : obstacles) room = std::min(room, place.Distance(other));
+        const float cost = (middle - exit).Length() + 10 * (wide - room);
+        if (room > 0 && cost < least) least = cost, stroke = place;
       }
 }
 

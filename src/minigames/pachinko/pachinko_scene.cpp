@@ -84,13 +84,12 @@ Node& AddShelf(engine::Scene& scene, std::string name, float side) {
 
 // ---------------------------------------------------------------- the robots
 
-/// Held out to catch the ball. Neighbours hold hands where they can reach each other.
+/// Held out to catch the ball. Neighbours hold hands, however far apart they are.
 void AddArms(Node& arms, const Coat& coat, float gap) {
-  constexpr float longest = 2.6f;
-  const float reach = gap / 2 > longest ? 1.5f : gap / 2;
+  const float reach = gap / 2;
   for (float side : {-1.f, 1.f}) {
     const Vector2 shoulder{side * (robot.width / 2 - .1f), robot.height - thickness / 2};
-    const Vector2 hand = shoulder + Vector2{side * (reach + .1f), .25f + .35f * reach};
+    const Vector2 hand = shoulder + Vector2{side * (reach + .1f), .25f + .2f * reach};
     const Vector2 along = (hand - shoulder) * side;
     Node& arm = arms.AddChild("Arm", Mix(shoulder, hand, .5f));
     arm.rotation = engine::Quaternion::Euler(0, 0, std::atan2(along.y, along.x) / engine::radian);
@@ -266,25 +265,27 @@ void AddFeedback(engine::Scene& scene, RoundSet& round, PachinkoFeedback& feedba
   feedback.loseCurve = engine::Curve({{0, 0, 0, 0}, {1, 1, 2, 0}});
   feedback.winCurve = engine::Curve({{0, 0, 0, 0}, {1, 1.05f, 2, 0}});
 
-  const auto addWord = [&](std::string name, Color rim) -> Node& {
-    auto& word = AddWidget(round.panels, name, {.5f, 1}, {0, -88}, {}).node.Add<PraiseText>();
-    word.text = engine::LocalizedText{"MiniGames", name}.Text();
-    word.rim = rim;
-    word.node.scale = {0, 0, 1};
-    return word.node;
-  };
-  Node &right = addWord("Right", deepLeaf), &wrong = addWord("Wrong", leaveButton.lip);
-  const engine::Track::Key<Vector3> hidden{0, {0, 0, 1}},
-      shown{.3f, {1, 1, 1}, engine::Ease::OutBack};
-  feedback.decorAnimator = &feedback.decor->node.Add<engine::Animator>();
+  auto& word = AddWidget(round.panels, "Word", {.5f, 1}, {0, -88}, {}).node.Add<PraiseText>();
+  word.node.scale = {0, 0, 1};
+  feedback.decorAnimator = &word.node.Add<engine::Animator>();
   feedback.decorAnimator->Add({.name = "Playing"});
-  feedback.decorAnimator->Add(
-      {.name = "Won", .seconds = .3f, .trigger = "Win", .moves = {{right.scale, {hidden, shown}}}});
-  feedback.decorAnimator->Add(
-      {.name = "Lost",
-       .seconds = 1,
-       .trigger = "Lose",
-       .moves = {{wrong.scale, {hidden, shown, {.8f, {1, 1, 1}}, {1, {0, 0, 1}}}}}});
+  using Keys = std::vector<engine::Track::Key<Vector3>>;
+  const auto say = [&](const char* name, std::string trigger, Color rim, Keys then) {
+    Keys sizes{{0, {0, 0, 1}}, {.3f, {1, 1, 1}, engine::Ease::OutBack}};
+    sizes.insert(sizes.end(), then.begin(), then.end());
+    feedback.decorAnimator->Add(
+        {.name = name,
+         .seconds = 1,
+         .trigger = std::move(trigger),
+         .moves = {{word.node.scale, sizes}},
+         .events = {{0, [=, &word] {
+                       word.text = engine::LocalizedText{"MiniGames", name}.Text();
+                       word.rim = rim;
+                     }}}});
+  };
+  say("Right", "Win", deepLeaf, {});
+  say("Wrong", "Lose", leaveButton.lip,
+      {{.8f, {1, 1, 1}}, {1, {0, 0, 1}}});  // then comes the notice
 
   const auto& sounds = GetPachinkoSounds();
   feedback.collisionFx = sounds.touch;
@@ -350,7 +351,7 @@ void BuildPachinko(engine::Scene& scene) {
   level.ball = &ball;
   level.decorationWidth = shelfWidth;
   level.narrowestGap = 2 * ballRadius + thickness + .05f;
-  level.lowest = -3.8f;  // above the hands of the robots, too
+  level.lowest = -3.4f;  // the ball must fall through above the robots' hands, too
   level.rightWall = &AddShelf(scene, "RightShelf", 1);
   level.leftWall = &AddShelf(scene, "LeftShelf", -1);
 

@@ -4,6 +4,7 @@
 #include "engine/random.h"
 #include "engine/screen.h"
 #include "minigames/framework/round_rehearsal.h"
+#include "minigames/pachinko/hint.h"
 #include "minigames/pachinko/pachinko_game.h"
 
 namespace minigames::pachinko {
@@ -162,6 +163,28 @@ TEST_P(PachinkoFate, DecidesTheRound) {
 INSTANTIATE_TEST_SUITE_P(All, PachinkoFate,
                          testing::Values(Fate{"right", true, false}, Fate{"wrong", false, false},
                                          Fate{"floor", false, false}, Fate{"late", true, true}));
+
+// ---------------------------------------------------------------- the board
+
+TEST(PachinkoBoard, LetsTheBallThroughAndHasRoomForAStroke) {
+  for (const float width : {960, 1280, 1600})
+    for (int seed = 1; seed <= 5; seed++) {
+      SCOPED_TRACE(engine::Format("{0} wide, seed {1}", width, seed));
+      engine::screen.pixels = {width, 720};
+      RoundRehearsal round("Pachinko", {}, seed);
+      round.Begin();
+      auto& creator = round.Get<PlatformCreator>();
+      const auto& stroke = round.Get<Hint>().Stroke();
+      creator.DrawPlatform(stroke.startPoint, stroke.endPoint);
+      EXPECT_EQ(creator.PlatformCount(), 1);
+      bool isCaught = false;
+      for (auto* receptacle : round.Get<PachinkoGame>().receptacles)
+        receptacle->onReceptacleFilled.Add(receptacle, [&](bool) { isCaught = true; });
+      round.Get<Ball>().DropBall();
+      EXPECT_TRUE(round.Until([&] { return isCaught; }, 20));
+    }
+  engine::screen.pixels = {1280, 720};
+}
 
 TEST(PachinkoPath, IsTheSameForTheSameSeedAtAnySpeedOfTheScreen) {
   std::vector<Vector2> ends;
