@@ -29,8 +29,8 @@ constexpr float ballHeight = 8.1f;
 
 /// What stands in front, from the back. The confetti is at -1.
 enum Order {
-  Necks = -9,
-  Platforms,
+  Platforms = -9,
+  Necks,
   Flames,
   Rolling,
   Robots,
@@ -86,7 +86,7 @@ Node& AddShelf(engine::Scene& scene, std::string name, float side) {
 
 /// Held out to catch the ball. Neighbours hold hands, however far apart they are.
 void AddArms(Node& arms, const Coat& coat, float gap) {
-  const float reach = gap / 2;
+  const float reach = std::max(0.f, gap / 2);
   for (float side : {-1.f, 1.f}) {
     const Vector2 shoulder{side * (robot.width / 2 - .1f), robot.height - thickness / 2};
     const Vector2 hand = shoulder + Vector2{side * (reach + .1f), .25f + .2f * reach};
@@ -129,7 +129,7 @@ Receptacle& BuildReceptacle(Node& parent, float spacing) {
     });
   });
   auto& label = body.AddChild("Value", {0, robot.height / 2 + .24f}).Add<engine::Label>("", 176.f);
-  label.maxWidth = robotSize.width - 44;
+  label.maxWidth = robotSize.width - 52;
   label.order = Robots;
   receptacle.textValue = &label;
   receptacle.neck = &body.AddChild("Neck", {0, robot.height + .7f});

@@ -76,22 +76,22 @@ void DrawShelf(Painter& paint, float side) {
   const float edge = side > 0 ? 0 : size.width;  // at the board
   paint.Gradient({size.width / 2, size.height / 2}, size, {0x8C9AE2_rgb, 0x5C6CBE_rgb});
   const float middle = edge + side * 206;
-  // On the right the timer stands before the lower ones, on the left a button before the upper one.
-  const float top = side > 0 ? 190 : 430;
-  constexpr Face faces[] = {Face::Right, Face::Joy, Face::Ahead, Face::Blink};
-  for (int i = 0; i < 4; i++) {
-    const float y = top + i * 270;
+  struct Compartment {
+    const char* thing = nullptr;
+    int head = 0;
+    Face face = Face::Ahead;
+  };
+  // The timer stands before the lower part of the right one, a button before the top of the left.
+  static const std::vector<Compartment> left{
+      {.head = Flip, .face = Face::Right}, {"🔋"}, {.head = Nib}, {"🔩"}};
+  static const std::vector<Compartment> right{{"🔧"}, {.head = Bram, .face = Face::Joy}, {"💡"}};
+  float y = side > 0 ? 190 : 430;
+  for (const auto& [thing, head, face] : side > 0 ? right : left) {
     paint.RoundBox({middle, y}, {270, 206}, 34, {0x3F4C93_rgb, 0x5362AF_rgb});
     paint.RoundBox({middle, y + 104}, {298, 26}, 13, {0xC3CCF2_rgb, 0x93A1DE_rgb, 0x4C5CAE_rgb, 6});
-    if (i % 2 == (side > 0)) {
-      auto head = paint.Place({middle, y + 12}, 0, 1.36f);
-      Face face = faces[i];
-      if (face == Face::Right && side > 0) face = Face::Left;
-      DrawHead(paint, CoatOf(side > 0 ? Moss - i : Flip + i), face);
-    } else {
-      constexpr const char* things[] = {"🔧", "🔋", "💡", "🔩"};
-      paint.Emoji(things[i], {middle, y + 14}, 140);
-    }
+    auto inside = paint.Place({middle, y + 12}, 0, 1.36f);
+    thing ? paint.Emoji(thing, {0, 0}, 103) : DrawHead(paint, CoatOf(head), face);
+    y += 270;
   }
   paint.Gradient({edge + side * 14, size.height / 2}, {28, size.height},
                  {0xC3CCF2_rgb, 0x93A1DE_rgb});
@@ -121,7 +121,8 @@ void Head::Draw(Painter& paint) {
 void DrawMagnet(Painter& paint) {
   paint.Line({0, -400}, {0, -84}, 12, 0x7585D0_rgb);
   paint.Arc({0, -22}, 67, 26, 0, 150, coral);
-  for (float side : {-1.f, 1.f}) paint.Ellipse({side * 64, -8}, {28, 26}, {white, 0xC3CCF2_rgb});
+  for (float side : {-1.f, 1.f})
+    paint.Ellipse({side * 64, -8}, {28, 26}, {0xC3CCF2_rgb, 0x7F8FDB_rgb});
 }
 
 void DrawNeck(Painter& paint, const Coat& coat) {
@@ -136,7 +137,7 @@ void DrawRobot(Painter& paint, const Coat& coat) {
     paint.RoundBox({side * 112, -18}, {130, 44}, 20, {0x5A5C8C_rgb, 0x3F4C93_rgb});
   paint.RoundBox({0, -height / 2 - 14}, {width, height - 28}, 50,
                  {coat.light, coat.body, coat.rim, 10});
-  paint.RoundBox({0, -height / 2 - 10}, {width - 36, height - 76}, 34, {white, cream});
+  paint.RoundBox({0, -height / 2 - 10}, {width - 20, height - 70}, 36, {white, cream});
 }
 
 void DrawRaisedArms(Painter& paint, const Coat& coat) {
