@@ -1,0 +1,66 @@
+#include "minigames/pachinko/hint.h"
+
+#include "app/look/kit.h"
+
+namespace minigames::pachinko {
+using engine::Vector2;
+
+namespace {
+
+constexpr float handHeight = 200;
+/// From the middle of the hand to the tip of its finger.
+constexpr Vector2 fingertip{-24, -88};
+
+void DrawHand(engine::Painter& paint, Vector2 at, float size) {
+  paint.Emoji("👆", at - fingertip * size, handHeight * size, -14);
+}
+
+}  // namespace
+
+void Hint::FindPlace() {
+  constexpr float wide = 2;  // enough for the ball
+  constexpr Vector2 half{2.6f, -.7f};
+  // There the ball leaves the first slope.
+  const auto& obstacles = platformCreator->InitialPlatforms();
+  const PlatformPosition& slope = obstacles.front();
+  const Vector2 exit =
+      slope.endPoint + Vector2{slope.endPoint.x > slope.startPoint.x ? 2.f : -2.f, -2};
+  const float most = reach - wide - half.x;
+  float least = INFINITY;
+  for (float y = exit.y; y > -2.5f; y -= .5f)
+    for (float x = -most; x <= most; x += .5f)
+      for (float side : {-1.f, 1.f}) {
+        const Vector2 middle{x, y}, along{half.x * side, half.y};
+        const PlatformPosition place{middle - along, middle + along};
+        float room = wide;
+        for (auto& other : obstacles) room = std::min(room, place.Distance(other));
+        const float cost = (middle - exit).Length() + 10 * (wide - room);
+        if (room > 0 && cost < least) least = cost, stroke = place;
+      }
+}
+
+void Hint::Draw(engine::Painter& paint) {
+  if (drawer->IsDrawing()) lastStroke = engine::loop.time;
+  if (ball->IsDropped() || engine::loop.time - lastStroke < 1) return;
+  platformCreator->PlatformCount() ? DrawTap(paint) : DrawStroke(paint);
+}
+
+void Hint::DrawStroke(engine::Painter& paint) const {
+  constexpr float round = 2.2f, pull = 1.2f;
+  const float time = std::fmod(float(engine::loop.time), round);
+  const float part = engine::Eased(engine::Ease::InOutSine, std::min(1.f, time / pull));
+  const float seen = std::clamp(std::min(time, round - .3f - time) * 6, 0.f, 1.f);
+  if (seen == 0) return;
+  const Vector2 from = ToPaint(stroke.startPoint), to = ToPaint(stroke.endPoint);
+  const Vector2 tip = Mix(from, to, part);
+  paint.Line(from, tip, 25, app::look::palette::coral.Faded(.6f * seen));
+  DrawHand(paint, tip, engine::Mix(.8f, 1, seen));
+}
+
+void Hint::DrawTap(engine::Painter& paint) const {
+  const float time = std::fmod(float(engine::loop.time), 1.2f);
+  const float pressed = app::look::Hop(std::min(1.f, time / .4f));
+  DrawHand(paint, ToPaint(ball->Position()) + Vector2{10, 20}, 1 - .14f * pressed);
+}
+
+}  // namespace minigames::pachinko

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "app/audio/sounds.h"
+
+namespace minigames::pachinko {
+
+/// The pitch of the first three and the last two is changed while they are played.
+struct PachinkoSounds {
+  std::shared_ptr<app::AudioEvent> touch, brush, platform, right, wrong, music;
+};
+const PachinkoSounds& GetPachinkoSounds();
+
+}  // namespace minigames::pachinko

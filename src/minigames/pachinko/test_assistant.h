@@ -1,0 +1,24 @@
+#pragma once
+
+#include "minigames/framework/debug_panels.h"
+#include "minigames/pachinko/pachinko_game.h"
+
+namespace minigames::pachinko {
+
+/// Says how the round shall end that a ball ends which finds no receptacle.
+class PachinkoTestAssistant : public framework::TestAssistant {
+ public:
+  PachinkoGame* pachinkoGame = nullptr;
+
+ protected:
+  void DisplayGUI(engine::Node& options) override {
+    TestAssistant::DisplayGUI(options);
+    AddOption(options, "Win", CreateScreenPercentageRect(90, 15, 10, 10)).onClick.Add(this, [this] {
+      pachinkoGame->TestGameCompletion(true);
+    });
+    AddOption(options, "Lose", CreateScreenPercentageRect(90, 25, 10, 10))
+        .onClick.Add(this, [this] { pachinkoGame->TestGameCompletion(false); });
+  }
+};
+
+}  // namespace minigames::pachinko
