@@ -106,6 +106,9 @@ Task<void> StepPlayer::PlayStep(const ManualSubStage& step) {
                             .speed = step.speed,
                             .playDelay = card.Together(),
                             .displayBonusXp = DisplaysBonusXp(step)});
+  if (activity->GetScene().sceneName == lastActivityScene)
+    engine::Log(
+        engine::Format("Unloading {0} with unloadSceneOptions {1}", lastActivityScene, "None"));
   const auto controller = co_await LoadActivity(activity, round, play);
   co_await ShowDescription(*activity, play);
   co_await Wait(card.before, play);
