@@ -82,6 +82,11 @@ TEST_F(ContextTest, ProfilesPlayOneAfterTheOther) {
   }
   EXPECT_EQ(Stored(ProfileFile("Zoë"))->GetOrCreate<storage::StringWrapper>("name")->wrapped,
             "ZoëZoë");
+  sessions->Start(std::make_shared<Profile>("../8"));
+  const auto refused = start->Execute({}, {});
+  rehearsal.Frames(20);
+  EXPECT_THROW(refused.Get(), engine::ArgumentException);
+  EXPECT_EQ(Scene::Find("ScProfile")->container.Need<IProfile>().Id(), "8") << "it plays on";
   sessions->Dispose();
 }
 
@@ -118,15 +123,21 @@ TEST_F(ContextTest, AProfileOpensOverItself) {
 }
 
 TEST_F(ContextTest, OnlyOneProfilePlays) {
-  engine::Rehearsal rehearsal("ScProfile");
-  const auto second = Scene::Load("ScProfile", engine::LoadMode::Additive)->opened;
-  rehearsal.Frames(2);
-  second.Get()->Close();
-  rehearsal.Frames(2);
-  const auto log = rehearsal.TakeLog();
-  EXPECT_TRUE(std::ranges::any_of(log, [](auto& entry) {
-    return entry.text.find("We only support one single profile context") != std::string::npos;
-  }));
+  {
+    engine::Rehearsal rehearsal("ScProfile");
+    auto& store = rehearsal.GetScene().container.Need<storage::IFullDataStorage>("Profile");
+    const auto second = Scene::Load("ScProfile", engine::LoadMode::Additive)->opened;
+    rehearsal.Frames(2);
+    second.Get()->Close();
+    rehearsal.Frames(2);
+    const auto log = rehearsal.TakeLog();
+    EXPECT_TRUE(std::ranges::any_of(log, [](auto& entry) {
+      return entry.text.find("We only support one single profile context") != std::string::npos;
+    }));
+    store.SetString("stars", "*");
+  }
+  EXPECT_EQ(Stored(ProfileFile("auto"))->GetOrCreate<storage::StringWrapper>("stars")->wrapped, "*")
+      << "the first is still stored";
 }
 
 }  // namespace

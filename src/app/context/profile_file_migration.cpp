@@ -17,16 +17,16 @@ path OldFile(const std::string& id) {
 /// An empty one for a file that isn't there, none for one that can't be read.
 std::optional<ProfileCommit> CommitOf(const path& file) {
   storage::DataPersistenceObjectModel model;
-  if (exists(file)) try {
-      engine::ReadJson(engine::ReadFile(file), model);
-    } catch (const engine::ArgumentException& error) {
-      engine::LogWarning(file.string() + " can't be read: " + error.what());
-      return {};
-    }
-  return ProfileCommit(model);
+  try {
+    if (exists(file)) engine::ReadJson(engine::ReadFile(file), model);
+    return ProfileCommit(model);
+  } catch (const std::exception& error) {
+    engine::LogWarning(file.string() + " can't be read: " + error.what());
+    return {};
+  }
 }
 
-/// Takes a source over if it is further than the file, and deletes it.
+/// Takes a source over if it is further than the file, or that can't be read. It is gone then.
 bool Merge(const path& source, const path& file) {
   const auto commit = CommitOf(source);
   if (!commit) {
@@ -35,8 +35,9 @@ bool Merge(const path& source, const path& file) {
     return false;
   }
   const auto present = CommitOf(file);
-  const bool isAhead = present && present->CompareTo(*commit) == 1;
-  if (isAhead) engine::WriteFile(file, engine::ReadFile(source));
+  const bool isAhead = !present || present->CompareTo(*commit) == 1;
+  if (!present) engine::KeepBroken(file);
+  if (isAhead) rename(source, file);
   engine::Log(engine::Format("Migration case n°2 : IsOldProgressionMoreAdvanced = {0} | Delete {1}",
                              isAhead, source.string()));
   engine::DeleteFile(source);
@@ -48,9 +49,8 @@ bool Merge(const path& source, const path& file) {
 path MigrateFromOldProfile(const std::string& id) {
   const path file = ProfileFile(id), old = OldFile(id);
   if (exists(old)) {
-    engine::WriteFile(file, engine::ReadFile(old));
+    rename(old, file);
     engine::Log("Migration case n°1 : Delete " + old.string());
-    engine::DeleteFile(old);
   } else if (id == Profile::DefaultId) {
     constexpr char oldDefaultProfileId[] = "default";
     for (const path& source : {OldFile(oldDefaultProfileId), ProfileFile(oldDefaultProfileId)})

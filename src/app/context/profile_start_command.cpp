@@ -6,8 +6,6 @@ engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Prog
   co_await engine::OutliveScene();
   const auto session = profileSessionManager->GetCurrent();
   if (!session) throw engine::InvalidOperationException("No profile plays");
-  // What the profile before it has stored must be in its file before that is read again.
-  if (auto* open = profileContextScene.GetScene()) co_await open->Close();
   co_await sceneContextLoader->LoadSceneAsync(
       profileContextScene, engine::LoadMode::Single, LoadSceneRelationship::None,
       [profile = session->GetProfile()](engine::Container& container) { container.Bind(profile); });

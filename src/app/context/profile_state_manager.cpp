@@ -101,24 +101,29 @@ void ProfileStateManager::SetState(CommitPtr to) {
   if (to) return Restore(*to);
   engine::Log(engine::Format("===> Profile {0} State reset", GetProfile()));
   commit = nullptr;
-  engine::DeleteFile(ProfileFile(GetProfile().Id()));
+  Replace([](auto& file) { engine::DeleteFile(file); });
 }
 
-/// Only what can be read again replaces the file. A store that is still open would write its own
-/// state over it: it is switched off.
-void ProfileStateManager::Restore(const ICommit& to) {
+/// A store that is still open would write its own state again: it is switched off, unless the
+/// profile plays on.
+void ProfileStateManager::Replace(const std::function<void(const std::filesystem::path&)>& change) {
   const std::string& id = GetProfile().Id();
-  if (session->IsPlaying())
-    throw ProfileStateSynchronizationException(
-        GetProfile(), "unable to restore commit during profile play session");
-  engine::FromJson<DataPersistenceObjectModel>(to.Data());
-  dataStorageManager.SetEnabled(id, false);
+  if (!session->IsPlaying()) dataStorageManager.SetEnabled(id, false);
   try {
-    engine::WriteFile(ProfileFile(id), to.Data());
+    change(ProfileFile(id));
   } catch (...) {
     dataStorageManager.SetEnabled(id, true);
     throw;
   }
+}
+
+/// Only what can be read again replaces the file.
+void ProfileStateManager::Restore(const ICommit& to) {
+  if (session->IsPlaying())
+    throw ProfileStateSynchronizationException(
+        GetProfile(), "unable to restore commit during profile play session");
+  engine::FromJson<DataPersistenceObjectModel>(to.Data());
+  Replace([&](auto& file) { engine::WriteFile(file, to.Data()); });
   commit = std::make_shared<ProfileCommit>(to);
 }
 

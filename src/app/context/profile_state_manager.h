@@ -1,6 +1,8 @@
 // The progress of a profile as commits, which travel to its other devices.
 #pragma once
 
+#include <filesystem>
+
 #include "app/observable.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/storage/data_persistence_object_model.h"
@@ -67,6 +69,7 @@ class ProfileStateManager : public engine::Object,
  private:
   const IProfile& GetProfile() const { return *session->GetProfile(); }
   void Restore(const ICommit& commit);
+  void Replace(const std::function<void(const std::filesystem::path& file)>& change);
   void OnPersisted(const std::string& id, storage::IFullDataStorage& store);
 
   const ProfileSessionPtr session;

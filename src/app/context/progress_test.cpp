@@ -78,7 +78,7 @@ TEST_F(ProgressTest, IsTakenFromTheFileAndPutBack) {
   state->SetState(std::make_shared<ProfileCommit>(remote));
   EXPECT_EQ(engine::ReadFile(ProfileFile("7")), Progress(30));
 
-  for (std::string unreadable : {"", "<html>"}) {
+  for (std::string unreadable : {"", "<html>", R"({"message":"Not found"})"}) {
     remote.data = unreadable;
     EXPECT_NE(ErrorOf([&] { state->SetState(std::make_shared<ProfileCommit>(remote)); }), "");
   }
@@ -114,6 +114,24 @@ TEST_F(ProgressTest, IsToldWhileTheProfilePlays) {
   stores->LateDispose();
 }
 
+TEST_F(ProgressTest, IsNotWrittenAgainByAStoreThatIsStillOpen) {
+  for (auto& commit :
+       {CommitPtr(), CommitPtr(std::make_shared<ProfileCommit>(CommitOf(Progress(3))))}) {
+    const auto store = std::make_shared<storage::FileBaseStorageWithId>(
+        std::make_shared<storage::ObjectFileStorer>(
+            std::make_shared<storage::JsonUtilitySerializor>(), ProfileFile("7")),
+        "7");
+    stores->InitializeAndAdd(store, "7");
+    store->SetString("name", "Ann");
+    stores->PersistChanges();
+    state->SetState(commit);
+    store->SetString("name", "Anna");
+    stores->Remove("7");
+    EXPECT_EQ(exists(ProfileFile("7")) ? engine::ReadFile(ProfileFile("7")) : "",
+              commit ? Progress(3) : "");
+  }
+}
+
 TEST_F(ProgressTest, MovesToItsFolder) {
   const auto old = [&](const std::string& id) { return folder / ("profile_" + id + ".json"); };
   engine::WriteFile(old("7"), Progress(3));
@@ -126,6 +144,12 @@ TEST_F(ProgressTest, MovesToItsFolder) {
   MigrateFromOldProfile("auto");
   EXPECT_EQ(engine::ReadFile(ProfileFile("auto")), Progress(3)) << "the default wasn't further";
   EXPECT_FALSE(exists(ProfileFile("default")));
+
+  engine::WriteFile(ProfileFile("auto"), "half a fi");
+  engine::WriteFile(ProfileFile("default"), Progress(2));
+  MigrateFromOldProfile("auto");
+  EXPECT_EQ(engine::ReadFile(ProfileFile("auto")), Progress(2)) << "better than nothing";
+  EXPECT_EQ(engine::ReadFile(ProfileFile("auto").string() + ".broken"), "half a fi");
 
   engine::WriteFile(old("default"), "half a fi");
   engine::WriteFile(ProfileFile("default"), Progress(9));

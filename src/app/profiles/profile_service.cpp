@@ -1,6 +1,7 @@
 #include "app/profiles/profile_service.h"
 
 #include "app/profiles/profile_file.h"
+#include "engine/files.h"
 #include "engine/loop.h"
 
 namespace app {
@@ -20,7 +21,8 @@ std::string ProfileServiceStub::FreeId() const {
   for (size_t number = profiles.size();; number++) {
     const std::string id = std::to_string(number);
     const bool isHeld = std::ranges::any_of(profiles, [&](auto& each) { return each->Id() == id; });
-    if (!isHeld && !exists(ProfileFile(id))) return id;
+    const auto file = ProfileFile(id), old = engine::PersistentDataPath() / file.filename();
+    if (!isHeld && !exists(file) && !exists(old)) return id;
   }
 }
 

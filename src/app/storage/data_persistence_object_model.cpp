@@ -3,21 +3,22 @@
 namespace app::storage {
 
 void DataPersistenceObjectModel::BeforeWrite() {
-  dataKeys.clear();
+  dataKeys.emplace();
   dataValues.clear();
   for (auto& [key, value] : data) {
-    dataKeys.push_back(key);
+    dataKeys->push_back(key);
     dataValues.push_back(value);
   }
 }
 
 void DataPersistenceObjectModel::AfterRead() {
+  if (!dataKeys) throw engine::ArgumentException("A store has keys");
   data.clear();
-  for (size_t i = 0; i < std::min(dataKeys.size(), dataValues.size()); i++) {
-    if (data.contains(dataKeys[i])) throw engine::ArgumentException(dataKeys[i] + " stands twice");
-    data[dataKeys[i]] = dataValues[i];
+  const std::vector keys = *std::exchange(dataKeys, {});
+  for (size_t i = 0; i < std::min(keys.size(), dataValues.size()); i++) {
+    if (data.contains(keys[i])) throw engine::ArgumentException(keys[i] + " stands twice");
+    data[keys[i]] = dataValues[i];
   }
-  dataKeys.clear();
   dataValues.clear();
 }
 

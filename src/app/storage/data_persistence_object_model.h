@@ -25,11 +25,12 @@ class DataPersistenceObjectModel {
     field("dataValues", dataValues);
   }
   void BeforeWrite();
-  /// Of lists that differ in length, the rest of the longer one is dropped.
+  /// Of lists that differ in length, the rest of the longer one is dropped. An ArgumentException
+  /// tells of a text without keys: it is something else, like the error page of a server.
   void AfterRead();
 
   Records data;
-  std::vector<std::string> dataKeys;  // both only while it is written or read
+  std::optional<std::vector<std::string>> dataKeys;  // both only while it is written or read
   std::vector<std::shared_ptr<engine::SharedRecord>> dataValues;
 };
 

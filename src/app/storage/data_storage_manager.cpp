@@ -212,14 +212,20 @@ void DataStorageManager::OnSceneUnloaded(engine::Scene& scene) {
 
 // ---------------------------------------------------------------- around it
 
-/// The id may still have the store of a scene that is closed by now, or failed to open.
+/// The id may still have the store of a scene that failed to open. That of an open one stays.
 void DataStorageManagerAdderAndRemover::Initialize() {
   if (dataStorageManager->Contains(*dataStorage)) return;
+  for (auto* scene : engine::Scene::All())
+    if (auto* other = scene->container.Find<DataStorageManagerAdderAndRemover>();
+        other && other != this && other->dataStorage->ToString() == dataStorage->ToString())
+      return;
   dataStorageManager->Remove(dataStorage->ToString());
   dataStorageManager->InitializeAndAdd(Share(*dataStorage), dataStorage->ToString());
 }
 
-void DataStorageManagerAdderAndRemover::LateDispose() { dataStorageManager->Remove(*dataStorage); }
+void DataStorageManagerAdderAndRemover::LateDispose() {
+  if (dataStorageManager->Contains(*dataStorage)) dataStorageManager->Remove(*dataStorage);
+}
 
 void DataStorageManagerScriptableProxy::SetImplementation(IDataStorageManager* to) {
   Dispose();

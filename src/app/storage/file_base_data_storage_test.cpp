@@ -89,6 +89,20 @@ TEST_F(Stores, KeepWhatTheyHoldAndTheFileIfItCantBeRead) {
   for (auto& text : broken) EXPECT_EQ(std::ranges::count(kept, text), text.empty() ? 0 : 1) << text;
 }
 
+TEST_F(Stores, ReplaceNoBrokenFileBeforeThereIsACopy) {
+  WriteFile(file, "half a fi");
+  const std::filesystem::path copy = file.string() + ".broken";
+  std::filesystem::create_directory(copy);  // in its way, like a full disk
+  auto store = Open();
+  EXPECT_THROW(store->Load(), engine::ArgumentException) << "the game goes on";
+  EXPECT_THROW(store->Save(), engine::IOException);
+  EXPECT_EQ(engine::ReadFile(file), "half a fi");
+  std::filesystem::remove(copy);
+  store->Save();
+  EXPECT_EQ(engine::ReadFile(copy), "half a fi");
+  EXPECT_TRUE(Loaded()->GetAllKeys().empty());
+}
+
 TEST_F(Stores, OfAnotherVersionLoseNothing) {
   const std::string text =
       R"({"dataKeys":["new","changed","known"],"dataValues":[{"$reference":0},{"$reference":1},)"

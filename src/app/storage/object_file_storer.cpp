@@ -1,5 +1,6 @@
 #include "app/storage/object_file_storer.h"
 
+#include "engine/cancellation.h"
 #include "engine/files.h"
 
 namespace app::storage {
@@ -20,6 +21,7 @@ std::filesystem::path ObjectFileStorer::GetPath(bool createIfNecessary) const {
 void ObjectFileStorer::SaveObject(AnyRecord coarseObject, ContentCallback contentCallback) {
   const std::string text = serializer->Serialize(coarseObject);
   if (text.empty()) throw engine::IOException("null or empty serialized string .");
+  if (isUnkept) Keep();
   if (text != known || !std::filesystem::exists(path)) engine::WriteFile(path, text);
   known = text;
   if (contentCallback && !enableStreaming) contentCallback(text);
@@ -31,13 +33,15 @@ void ObjectFileStorer::Load(AnyRecord object) {
   try {
     serializer->Read(known, object);
   } catch (const std::exception&) {
-    Keep();
+    isUnkept = true;
+    engine::Guarded([&] { Keep(); });  // without room for a copy it waits for the first save
     throw;
   }
 }
 
 void ObjectFileStorer::Keep() {
   if (std::filesystem::exists(path)) engine::KeepBroken(path);
+  isUnkept = false;
 }
 
 }  // namespace app::storage

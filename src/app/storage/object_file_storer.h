@@ -45,7 +45,8 @@ class ObjectFileStorer : public IObjectFileStorer {
   const std::shared_ptr<ISerializor<std::string>> serializer;
   const std::filesystem::path path;
   const bool enableStreaming;
-  std::string known;  // what stood in the file when this last read or wrote it
+  std::string known;      // what stood in the file when this last read or wrote it
+  bool isUnkept = false;  // it can't be read, and there is no copy yet
 };
 
 }  // namespace app::storage

@@ -243,6 +243,17 @@ TEST_F(StageRun, StopsWhenNobodyWantsIt) {
   play.Ignore();
 }
 
+TEST_F(StageRun, GoesOnWhenAScreenClosesEarly) {
+  AddStep({3, 4});
+  auto& player = Open<ActivityStagePlayerWithLives>();
+  const auto play = player.Play({});
+  ASSERT_TRUE(rehearsal->Until([] { return engine::Scene::Find("ScStageStepTransition"); }, 1));
+  rehearsal->Frames(10);
+  engine::Scene::Find("ScStageStepTransition")->Close();
+  ASSERT_TRUE(rehearsal->Until([&] { return play.Ended(); }));
+  EXPECT_TRUE(play.Get()->IsStageComplete());
+}
+
 TEST_F(StageRun, GoesOnUntilNoLifeIsLeft) {
   outcomes = {State::Failure, State::Complete, State::Complete, State::Failure};
   auto& player =

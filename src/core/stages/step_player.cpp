@@ -106,6 +106,9 @@ Task<void> StepPlayer::PlayStep(const ManualSubStage& step) {
                             .speed = step.speed,
                             .playDelay = card.Together(),
                             .displayBonusXp = DisplaysBonusXp(step)});
+  if (activity->GetScene().sceneName == lastActivityScene)
+    engine::Log(
+        engine::Format("Unloading {0} with unloadSceneOptions {1}", lastActivityScene, "None"));
   const auto controller = co_await LoadActivity(activity, round, play);
   co_await ShowDescription(*activity, play);
   co_await Wait(card.before, play);
@@ -137,10 +140,12 @@ Task<void> StepPlayer::PlayStepTransition(std::shared_ptr<app::AudioEvent> fadeI
   const auto told = settings.task;
   const auto cut = play.OnCancel([told] { told.Cancel(); });
   co_await Unload(rhythm.screenScene);  // an abandoned step leaves it behind
-  co_await sceneLoader->LoadSceneAsync(
+  const auto screen = co_await sceneLoader->LoadSceneAsync(
       rhythm.screenScene, engine::LoadMode::Additive, app::LoadSceneRelationship::Child,
       [this, settings](engine::Container& container) { BindScreen(container, settings); });
-  co_await told;
+  // One that closes early tells no more. Not at once: the whole stage may be closing.
+  const auto closed = engine::Until([=] { return told.Ended() || !screen; });
+  co_await engine::FirstOf(told, closed);
 }
 
 Task<void> StepPlayer::StageComplete() {
