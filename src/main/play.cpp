@@ -38,6 +38,8 @@ void Play(const std::string& scene, bool onlyFirstPicture) {
   application.isApplication = true;
   engine::Scene::Open(application);
   engine::loop.Frame(0);
+  if (!engine::Scene::Application())
+    throw engine::InvalidOperationException("The game can't start without what it has stored");
   auto& rounds = *engine::Scene::Application()->container.New<Rounds>();
   using Games = minigames::framework::MiniGameCatalog;
   if (scene.empty())
