@@ -11,8 +11,8 @@
 
 namespace {
 
-constexpr char usage[] = R"(./play          plays the mini-games in turn
-./play NAME     plays one, round after round, or opens any other scene)";
+constexpr char usage[] = R"(./play          opens a profile and its hub
+./play NAME     plays a mini-game, round after round, or opens any other scene)";
 
 void Run(std::vector<std::string> arguments) {
   const std::string first = arguments.empty() ? "" : arguments.front();

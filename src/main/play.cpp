@@ -38,14 +38,12 @@ void Play(const std::string& scene, bool onlyFirstPicture) {
   application.isApplication = true;
   engine::Scene::Open(application);
   engine::loop.Frame(0);
-  auto& rounds = *engine::Scene::Application()->container.New<Rounds>();
-  using Games = minigames::framework::MiniGameCatalog;
-  if (scene.empty())
-    rounds.Play(Games::All());
-  else if (const auto* game = Games::Find(scene))
-    rounds.Play({game});
+  if (!engine::Scene::Application())
+    throw engine::InvalidOperationException("The game can't start without what it has stored");
+  if (const auto* game = minigames::framework::MiniGameCatalog::Find(scene))
+    engine::Scene::Application()->container.New<Rounds>()->Play({game});
   else
-    engine::Scene::Load(scene);
+    engine::Scene::Load(scene.empty() ? "ScProfile" : scene);
   RunLoop(window, [=] { return onlyFirstPicture && !engine::screen.Sights().empty(); });
   engine::application.Close();
   engine::soundDevice.Open(engine::SoundDevice::Kind::None);

@@ -1,12 +1,14 @@
 #include <gtest/gtest.h>
 
 #include "app/look/emoji_icon.h"
+#include "engine/application.h"
 #include "engine/rehearsal.h"
 #include "engine/scroll_area.h"
 #include "menus/activities/activity_launcher.h"
 
 namespace menus::activities {
 namespace {
+using engine::Vector2;
 
 /// More games than there is room for. The child owns all but the last of these names.
 void BindGames(engine::Container& container) {
@@ -70,6 +72,26 @@ TEST_F(ActivitiesMenu, ATapOpensACardThatLaunchesTheGame) {
   rehearsal.Seconds(1);
   EXPECT_TRUE(engine::Scene::Find("WearMask"));
   EXPECT_FALSE(engine::Scene::Find("ScMiniGames"));
+}
+
+TEST_F(ActivitiesMenu, ComesBackAfterAGame) {
+  const auto isThere = [] { return engine::Scene::Find("ScMiniGames") != nullptr; };
+  for (const bool isPlayed : {true, false}) {
+    SCOPED_TRACE(isPlayed ? "it was played" : "the child left it");
+    rehearsal.Tap("Dentist");
+    rehearsal.Seconds(.5);
+    rehearsal.Tap("Launch");
+    rehearsal.Seconds(1);
+    ASSERT_FALSE(isThere());
+    for (int i = 0; i < 20 && !isThere(); i++) {
+      rehearsal.Tap(isPlayed ? Vector2(1180, 140) : Vector2(66, 654));  // the timer, or the way out
+      rehearsal.Until(isThere, 1);
+    }
+    ASSERT_TRUE(isThere());
+    EXPECT_FALSE(engine::application.IsQuitting());
+    rehearsal.Seconds(2);
+    EXPECT_EQ(engine::Scene::All().size(), 1);
+  }
 }
 
 }  // namespace
