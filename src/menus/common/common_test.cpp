@@ -72,6 +72,17 @@ TEST_F(Held, FiresAgainWhereItResets) {
   EXPECT_EQ(events, "start back reset start back reset ");
 }
 
+TEST_F(Held, IgnoresASecondFinger) {
+  Open(false);
+  engine::input.Press({640, 360}, 1);
+  rehearsal->Seconds(.5);
+  Hold(.5);
+  rehearsal->Seconds(1);
+  EXPECT_EQ(events, "start back ");
+  engine::input.Release({640, 360}, 1);
+  rehearsal->Frames(1);
+}
+
 TEST(Beater, BeatsAndRests) {
   engine::Rehearsal rehearsal({.build = [](engine::Scene& scene) {
     auto& beater = scene.AddChild("Heart").Add<Beater>();

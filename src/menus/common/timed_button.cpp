@@ -4,13 +4,15 @@
 
 namespace menus::common {
 
-void TimedButton::OnPointerDown(const engine::PointerEvent&) {
+void TimedButton::OnPointerDown(const engine::PointerEvent& event) {
+  if (pointerDown && !fired) return;
   pointerDown = true;
+  finger = event.finger;
   timerStart(*this);
 }
 
-void TimedButton::OnPointerUp(const engine::PointerEvent&) {
-  if (elapsed >= duration) return;
+void TimedButton::OnPointerUp(const engine::PointerEvent& event) {
+  if (event.finger != finger || elapsed >= duration) return;
   pointerDown = false;
   timerReset(*this);
 }

@@ -24,6 +24,7 @@ class TimedButton : public engine::Component,
  private:
   float elapsed = 0;
   bool pointerDown = false, fired = false;
+  int finger = 0;  // that holds it: others change nothing
 };
 
 /// Ends the program.

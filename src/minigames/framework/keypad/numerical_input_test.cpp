@@ -87,6 +87,10 @@ TEST(NumericalInputTest, ValuesFollowTheTextAndKeepTheirBounds) {
   open.pad.SetValue(-5);
   open.Type("-");
   EXPECT_EQ(open.Text(), "5") << "the sign key knows numbers that nobody typed";
+  open.pad.SetMinValue(3);
+  open.Type("-<4");
+  EXPECT_EQ(open.Text(), "34") << "no sign in front of a value that has none";
+  EXPECT_EQ(open.pad.Value(), 34);
 }
 
 TEST(NumericalInputTest, CountsDigits) {

@@ -73,7 +73,8 @@ void NumericalTextInput<T>::SetText(std::string text) {
     this->currentValue = this->Clamp(*read);
     if (this->currentValue != *read) currentValueText = Decimal(this->currentValue).ToText();
   }
-  if (!IsPositive() && !currentValueText.starts_with('-'))
+  const bool canBeNegative = this->currentValue <= T();  // a bound may have made it positive
+  if (!IsPositive() && canBeNegative && !currentValueText.starts_with('-'))
     currentValueText = "-" + currentValueText;
   if (currentValueText.find_first_of(digits) == currentValueText.npos) currentValueText += "0";
   this->PlayValueChangeAnimation();
