@@ -19,7 +19,7 @@ void DrawHand(engine::Painter& paint, Vector2 at, float size) {
 
 void Hint::FindPlace() {
   constexpr float wide = 2;  // enough for the ball
-  constexpr Vector2 half{2.6f, -.7f};
+  constexpr Vector2 half{2, -.6f};
   // There the ball leaves the first slope.
   const auto& obstacles = platformCreator->InitialPlatforms();
   const PlatformPosition& slope = obstacles.front();
@@ -34,7 +34,7 @@ void Hint::FindPlace() {
         const PlatformPosition place{middle - along, middle + along};
         float room = wide;
         for (auto& other : obstacles) room = std::min(room, place.Distance(other));
-        const float cost = (middle - exit).Length() + 10 * (wide - room);
+        const float cost = (middle - exit).Length() + 100 * (wide - room);
         if (room > 0 && cost < least) least = cost, stroke = place;
       }
 }

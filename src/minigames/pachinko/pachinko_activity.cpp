@@ -14,7 +14,7 @@ int ProductOf(const std::string& equation) {
 }
 
 /// Draws a way and taps the ball. Where a ball rolls on a board that is new each time is luck: this
-/// child has it, and finds the ball above the cup that it wants.
+/// child has it, and finds the ball above the robot that it wants.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<PachinkoGame>();
   const auto& view = game.camera->GetView();
@@ -23,10 +23,10 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   child.Drag(pixel(start), pixel(start + engine::Vector2{3, 0}));
   child.Tap(pixel(game.ball->Position()));
   child.Seconds(.3);
-  for (auto* cup : game.receptacles)
-    if ((ProductOf(cup->textValue->text) == std::stoi(game.ball->valueText->text)) == isRight) {
+  for (auto* robot : game.receptacles)
+    if ((ProductOf(robot->textValue->text) == std::stoi(game.ball->valueText->text)) == isRight) {
       auto& ball = game.ball->inertiaController->node;
-      ball.SetWorldPosition(cup->node.WorldPosition() + engine::Vector3{0, 5});
+      ball.SetWorldPosition(robot->node.WorldPosition() + engine::Vector3{0, 5});
       return ball.Need<engine::Body>().SetVelocity({});
     }
 }

@@ -4,7 +4,7 @@
 
 namespace minigames::pachinko {
 
-/// The pitch of the first three and the last two is changed while they are played.
+/// The pitch of touch, brush, right and wrong changes while they are played.
 struct PachinkoSounds {
   std::shared_ptr<app::AudioEvent> touch, brush, platform, right, wrong, music;
 };

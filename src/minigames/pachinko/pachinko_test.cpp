@@ -168,7 +168,7 @@ INSTANTIATE_TEST_SUITE_P(All, PachinkoFate,
 
 TEST(PachinkoBoard, LetsTheBallThroughAndHasRoomForAStroke) {
   for (const float width : {960, 1280, 1600})
-    for (int seed = 1; seed <= 5; seed++) {
+    for (const int seed : {2, 5, 12}) {  // narrow ones
       SCOPED_TRACE(engine::Format("{0} wide, seed {1}", width, seed));
       engine::screen.pixels = {width, 720};
       RoundRehearsal round("Pachinko", {}, seed);
