@@ -143,7 +143,7 @@ Receptacle& BuildReceptacle(Node& parent, float spacing) {
   raised.scale = {1, 0, 1};
   receptacle.animator = &node.Add<engine::Animator>();
   receptacle.animator->Add({.name = "Waiting"});
-  const std::vector<engine::Track> cheers{
+  const std::vector<engine::Move> cheers{
       {help.helpColliders->scale, {{0, {0, 0, 1}}}},
       {raised.scale, {{0, {1, 0, 1}}, {.2f, {1, 1, 1}, engine::Ease::OutBack}}}};
   receptacle.animator->Add({.name = "Winning", .seconds = .2f, .trigger = "win", .moves = cheers});
@@ -269,7 +269,7 @@ void AddFeedback(engine::Scene& scene, RoundSet& round, PachinkoFeedback& feedba
   word.node.scale = {0, 0, 1};
   feedback.decorAnimator = &word.node.Add<engine::Animator>();
   feedback.decorAnimator->Add({.name = "Playing"});
-  using Keys = std::vector<engine::Track::Key<Vector3>>;
+  using Keys = std::vector<engine::Move::Key<Vector3>>;
   const auto say = [&](const char* name, std::string trigger, Color rim, Keys then) {
     Keys sizes{{0, {0, 0, 1}}, {.3f, {1, 1, 1}, engine::Ease::OutBack}};
     sizes.insert(sizes.end(), then.begin(), then.end());
