@@ -13,7 +13,7 @@ using engine::Vector2;
 /// More games than there is room for. The child owns all but the last of these names.
 void BindGames(engine::Container& container) {
   auto games = std::make_shared<ActivityViewDatas>();
-  for (std::string name : {"Faster Food", "Eraser", "Dentist", "Crossy Ramen"}) {
+  for (std::string name : {"WearMask", "Eraser", "Dentist", "Crossy Ramen"}) {
     auto activity = engine::Object::Make<core::Activity>();
     activity->name = name;
     activity->AddComponent<core::ActivityIcon>().icon = app::look::EmojiIcon("🦷");
