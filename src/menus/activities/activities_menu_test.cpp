@@ -78,7 +78,7 @@ TEST_F(ActivitiesMenu, ComesBackAfterAGame) {
   const auto isThere = [] { return engine::Scene::Find("ScMiniGames") != nullptr; };
   for (const bool isPlayed : {true, false}) {
     SCOPED_TRACE(isPlayed ? "it was played" : "the child left it");
-    rehearsal.Tap("Dentist");
+    rehearsal.Tap("WearMask");
     rehearsal.Seconds(.5);
     rehearsal.Tap("Launch");
     rehearsal.Seconds(1);
