@@ -1,7 +1,10 @@
 // Where a profile begins. The hub takes this place: until then, its one button starts a run.
+#include <numeric>
+
 #include "app/debugger/debugger_mode_launcher_button.h"
 #include "app/look/bars.h"
 #include "app/scene_context_loader_extensions.h"
+#include "core/progression/progression_multiplication_table.h"
 #include "core/stages/stage_player.h"
 #include "core/stages/stage_result_settings.h"
 #include "engine/layout.h"
@@ -33,6 +36,14 @@ core::StageResultSettings Earned(const core::IStageResult& result, engine::Conta
   return earned;
 }
 
+/// Before the child sees them.
+void Credit(const core::StageResultSettings& earned, engine::Container& container) {
+  auto& learner = container.Need<core::IProgressionMultiplicationTable>().Brain();
+  const auto& levels = container.Need<core::BrainLevelCollection>();
+  learner.AddBrains(std::reduce(earned.bonusXp.begin(), earned.bonusXp.end(), earned.brains),
+                    levels.GetBrainMaxForNextLevel(learner.level), levels.levelMax);
+}
+
 Task<void> ShowResult(ISceneContextLoader& loader, core::StageResultSettings settings) {
   co_await loader.LoadSceneAsync(
       "ScStageResultMenu", LoadMode::Additive, LoadSceneRelationship::Child,
@@ -55,7 +66,9 @@ Task<void> PlayRun(ISceneContextLoader& loader) {
       [leave](engine::Container& container) { container.Bind(leave); });
   auto& container = run->Context()->container;
   const auto result = co_await container.Need<core::IStagePlayer>().Play();
-  co_await ShowResult(loader, Earned(*result, container));
+  const auto earned = Earned(*result, container);
+  Credit(earned, container);
+  co_await ShowResult(loader, earned);
   co_await loader.LoadSceneAsync("ScHub", LoadMode::Single, LoadSceneRelationship::Child);
 }
 

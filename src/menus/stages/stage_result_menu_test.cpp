@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "core/progression/progression_multiplication_table.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 #include "menus/stages/stage_result_menu_controller.h"
@@ -141,6 +142,10 @@ TEST(StageResultMenuTest, StandsBetweenARunAndTheHub) {
     child.Seconds(.4);
   }
   ASSERT_TRUE(Scene::Find("ScStageResultMenu"));
+  auto& result = Scene::Find("ScStageResultMenu")->container;
+  EXPECT_GE(result.Need<core::IProgressionMultiplicationTable>().BrainCount(),
+            result.Need<core::StageResultSettings>().brains)
+      << "the profile has what the screen counts";
   for (int i = 0; i < 40; i++) {
     engine::input.PressKey(engine::Key::Back);
     engine::input.ReleaseKey(engine::Key::Back);
