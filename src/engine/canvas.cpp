@@ -7,8 +7,7 @@ namespace engine {
 
 Size Canvas::GetSize() { return {height * screen.pixels.width / screen.pixels.height, height}; }
 
-void Canvas::Place() {
-  const View view = Camera::MainView();
+void Canvas::Place(const View& view) {
   const Vector3 middle = view.ViewportToWorld({.5f, .5f}, distance);
   const float seen = (view.ViewportToWorld({.5f, 1}, distance) - middle).Length() * 2;
   node.SetWorldPosition(middle);

@@ -15,9 +15,9 @@ class Canvas : public Component {
 
   /// All canvases fill the same screen.
   static Size GetSize();
-  void Awake() override { Place(); }
+  void Awake() override { Place(Camera::MainView()); }
   /// Called in each frame before it is drawn: first for the canvas, then for all widgets on it.
-  void Place();
+  void Place(const View& view);
 };
 
 /// A canvas that is drawn as a whole: later orders stand in front.

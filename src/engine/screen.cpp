@@ -154,9 +154,10 @@ void DrawSights(Painter& paint, Size pixels, std::span<const Sight> sights, size
 }  // namespace
 
 void Screen::Arrange() const {
+  const View view = Camera::MainView();
   for (auto* scene : AllScenes())
     for (auto* canvas : scene->root.FindAllBelow<Canvas>()) {
-      canvas->Place();
+      canvas->Place(view);
       for (auto* widget : canvas->node.FindAllBelow<Widget>()) {
         widget->Place();
         if (auto* layout = widget->node.Find<Layout>()) layout->Arrange();
