@@ -549,7 +549,11 @@ void Painter::Cached(const std::string& name, Size size, const std::function<voi
 
 void Painter::Figure(const std::string& name, Size size, const std::function<void()>& draw) {
   if (!Shows({0, 0}, size, {1, 1, 1})) return;
-  AddPart(DrawOnce(name, size, PixelsOf(size.height).Doubling(), draw), {0, 0}, size, {0, 0},
+  const auto drawAround = [&] {
+    const auto middle = Place({size.width / 2, size.height / 2});
+    draw();
+  };
+  AddPart(DrawOnce(name, size, PixelsOf(size.height).Doubling(), drawAround), {0, 0}, size, {0, 0},
           {1, 1});
 }
 

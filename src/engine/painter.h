@@ -128,8 +128,8 @@ class Painter {
 
   /// Shows it from the origin to `size`.
   void Cached(const std::string& name, Size size, const std::function<void()>& draw);
-  /// The same around the origin, for what shows often and in many sizes, as each child of a crowd:
-  /// all share one picture and go to the graphics card together.
+  /// The same, drawn and shown around the origin, for what shows often and in many sizes, as each
+  /// child of a crowd: all share one picture and go to the graphics card together.
   void Figure(const std::string& name, Size size, const std::function<void()>& draw);
   /// The same, around the origin and repeated like tiles: `corner` and `count` say which of them
   /// show.

@@ -223,7 +223,12 @@ TEST_F(PainterTest, DrawsAsItSays) {
         },
         corners);
   };
-  const auto figure = [&] { painter.Figure("framed", {40, 40}, framed); };
+  const auto figure = [&] {
+    painter.Figure("framed", {40, 40}, [&] {
+      const auto corner = painter.Place({-20, -20});
+      framed();
+    });
+  };
   struct Case {
     std::string what;
     std::function<void()> draw;

@@ -101,6 +101,11 @@ class AudioSourceSettings : public AudioEventComponent, public IAudioSourceModif
   void ImportFrom(const engine::AudioSource& source);
 };
 
+/// Of all plays that start from now on.
+inline void SetPitch(AudioEvent& event, float pitch) {
+  for (auto* settings : event.GetComponents<AudioSourceSettings>()) settings->pitch = pitch;
+}
+
 /// Its source belongs to the application, and so outlives its scene.
 class ResidentAudioSource : public AudioEventComponent, public IAudioSourceModifier {
  public:

@@ -68,6 +68,18 @@ struct ProgressTest : engine::FilesTest, IObserver<CommitPtr> {
       engine::Object::Make<ProfileStateManager>(session, *stores);
   int commits = 0;
   void OnNext(const CommitPtr&) override { commits++; }
+
+  /// The profile's own, with Ann's name written to its file.
+  std::shared_ptr<storage::IDataStorage> OpenStore() {
+    const auto store = std::make_shared<storage::FileBaseStorageWithId>(
+        std::make_shared<storage::ObjectFileStorer>(
+            std::make_shared<storage::JsonUtilitySerializor>(), ProfileFile("7")),
+        "7");
+    stores->InitializeAndAdd(store, "7");
+    store->SetString("name", "Ann");
+    stores->PersistChanges();
+    return store;
+  }
 };
 
 TEST_F(ProgressTest, IsTakenFromTheFileAndPutBack) {
@@ -97,13 +109,7 @@ TEST_F(ProgressTest, IsTakenFromTheFileAndPutBack) {
 TEST_F(ProgressTest, IsToldWhileTheProfilePlays) {
   state->Initialize();
   const auto subscription = state->Subscribe(*this);
-  const auto store = std::make_shared<storage::FileBaseStorageWithId>(
-      std::make_shared<storage::ObjectFileStorer>(
-          std::make_shared<storage::JsonUtilitySerializor>(), ProfileFile("7")),
-      "7");
-  stores->InitializeAndAdd(store, "7");
-  store->SetString("name", "Ann");
-  stores->PersistChanges();
+  const auto store = OpenStore();
   EXPECT_EQ(commits, 0);
   session->Start();
   store->SetString("name", "Anna");
@@ -117,13 +123,7 @@ TEST_F(ProgressTest, IsToldWhileTheProfilePlays) {
 TEST_F(ProgressTest, IsNotWrittenAgainByAStoreThatIsStillOpen) {
   for (auto& commit :
        {CommitPtr(), CommitPtr(std::make_shared<ProfileCommit>(CommitOf(Progress(3))))}) {
-    const auto store = std::make_shared<storage::FileBaseStorageWithId>(
-        std::make_shared<storage::ObjectFileStorer>(
-            std::make_shared<storage::JsonUtilitySerializor>(), ProfileFile("7")),
-        "7");
-    stores->InitializeAndAdd(store, "7");
-    store->SetString("name", "Ann");
-    stores->PersistChanges();
+    const auto store = OpenStore();
     state->SetState(commit);
     store->SetString("name", "Anna");
     stores->Remove("7");

@@ -273,7 +273,7 @@ void CritterFigure(Painter& paint, int value, Face face) {
   auto middle = paint.Place({0, -up});
   paint.Figure("critter " + std::to_string(value) + " " + std::to_string(int(face)), {120, 150},
                [&] {
-                 auto back = paint.Place({60, 75 + up});
+                 auto back = paint.Place({0, up});
                  Critter(paint, value, face);
                });
 }

@@ -216,7 +216,22 @@ void Praise(Painter& paint, const std::string& text, Color rim) {
   paint.Text(text, {0, 0}, 116, white);
 }
 
-void Rocket(Painter& paint) { paint.Emoji("🚀", {0, 0}, 124); }
+void Rocket(Painter& paint) { paint.Emoji("🚀", {0, 0}, 124, -45); }
+
+void RocketTrail(Painter& paint, float seconds) {
+  for (float far = std::min(1.f, seconds * 3); far > -.01f; far -= .08f)
+    paint.SoftSpot({8 * std::sin(far * 9), 62 + 150 * far}, Size{1, 1} * (34 + 58 * far),
+                   engine::Mix(0xFF8A3C_rgb, white, std::min(1.f, far * 4)).Faded(.95f - .9f * far),
+                   .35f);
+}
+
+void Sparks(Painter& paint, int count, float near, float far, float size,
+            std::initializer_list<Color> colors) {
+  for (int i = 0; i < count; i++) {
+    auto ray = paint.Place({0, 0}, i * 360.f / count);
+    paint.Ellipse({0, i % 2 ? -far : -near}, {size, size}, colors.begin()[i % colors.size()]);
+  }
+}
 
 void Pill(Painter& paint, const std::string& text) {
   paint.RoundBox({0, 2}, {paint.TextWidth(text, 48) + 52, 62}, 31, 0xC9680A_rgb);

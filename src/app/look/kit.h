@@ -45,7 +45,13 @@ void FormulaPanel(Painter& paint, const std::string& formula, const std::string&
 /// What the timer's character says.
 void SpeechBubble(Painter& paint, Size size);
 void Praise(Painter& paint, const std::string& text, Color rim);
+/// It flies upwards.
 void Rocket(Painter& paint);
+/// Behind it: fire that turns into smoke.
+void RocketTrail(Painter& paint, float seconds);
+/// Dots around the middle, in turns near and far. The first one is above it.
+void Sparks(Painter& paint, int count, float near, float far, float size,
+            std::initializer_list<Color> colors);
 /// A short word that must be read on any ground.
 void Pill(Painter& paint, const std::string& text);
 void GroundShadow(Painter& paint, Vector2 center, Size size);

@@ -10,23 +10,10 @@ using namespace app::look;
 
 namespace {
 
-/// Flames, which turn into smoke.
-void DrawExhaust(Painter& paint, float seconds) {
-  const float length = std::min(1.f, seconds * 4);
-  for (float far = length; far > -.01f; far -= .1f)
-    paint.SoftSpot(
-        {7 * std::sin(far * 9 - seconds * 30), 66 + 130 * far}, Size{1, 1} * (34 + 44 * far),
-        engine::Mix(0xFF8A3C_rgb, palette::white, std::min(1.f, far * 3)).Faded(.95f - .9f * far),
-        .35f);
-}
-
-void DrawSparks(Painter& paint, float seconds) {
-  constexpr Color colors[] = {palette::coral, palette::sun, palette::white};
+void DrawExplosion(Painter& paint, float seconds) {
   const float part = EaseOut(std::min(1.f, seconds / .6f));
-  for (int i = 0; i < 14; i++) {
-    auto ray = paint.Place({0, 0}, i * 25.7f);
-    paint.Ellipse({0, -30 - (i % 2 ? 130 : 90) * part}, Size{24, 24} * (1 - part), colors[i % 3]);
-  }
+  Sparks(paint, 14, 30 + 90 * part, 30 + 130 * part, 24 * (1 - part),
+         {palette::coral, palette::sun, palette::white});
 }
 
 }  // namespace
@@ -35,15 +22,12 @@ StageResultRocket& BuildBonusRocket(Node& parent) {
   Node& node = parent.AddChild("Rocket");
   node.Add<engine::Group>().order = transitionOrder + 10;
   auto& rocket = node.Add<StageResultRocket>();
-  rocket.rocketImage = &AddDrawing(node, "Image", {}, [](Painter& paint) {
-    auto upright = paint.Place({0, 0}, -45);
-    Rocket(paint);
-  });
+  rocket.rocketImage = &AddDrawing(node, "Image", {}, Rocket);
   rocket.reactor =
-      &rocket.rocketImage->node.AddChild("Reactor").Add<ParticleEffect>(DrawExhaust, 0.f, true);
+      &rocket.rocketImage->node.AddChild("Reactor").Add<ParticleEffect>(RocketTrail, 0.f, true);
   rocket.reactor->order = -1;  // behind it
   rocket.reactor->Play();
-  rocket.explosion = &node.AddChild("Explosion").Add<ParticleEffect>(DrawSparks, .6f);
+  rocket.explosion = &node.AddChild("Explosion").Add<ParticleEffect>(DrawExplosion, .6f);
 
   Node& wave = AddDrawing(node, "Wave", {}, [](Painter& paint) {
                  paint.Arc({0, 0}, 120, 30, 0, 360, palette::white);

@@ -21,18 +21,13 @@ namespace {
 
 /// The wind takes them along: those that are near are large and fast.
 void DrawPassingClouds(Painter& paint, float seconds) {
-  constexpr Size picture{224, 112};
   const float width = engine::Canvas::GetSize().width;
   for (int i = 0; i < 4; i++) {
     const float scale = .5f + .22f * i, way = width + 300;
     const float along = std::fmod(way * (.12f + .27f * i) + seconds * (26 + 22 * i), way);
     auto place = paint.Place({width / 2 + 150 - along, -214.f + i * 83 % 190}, 0, scale);
-    auto corner = paint.Place({-112, -62});
     auto pale = paint.Tint({1, 1, 1, .5f + .12f * i});
-    paint.Cached("passing cloud", picture, [&] {
-      auto middle = paint.Place({112, 62});
-      PassingCloud(paint);
-    });
+    PassingCloud(paint);
   }
 }
 
@@ -246,11 +241,7 @@ void Burst(Painter& paint, float seconds, std::initializer_list<Color> colors) {
   const float part = EaseOut(std::min(1.f, seconds / .6f));
   if (part == 1) return;
   paint.Arc({0, 0}, 30 + 44 * part, 12 * (1 - part), 0, 360, white.Faded(.9f));
-  for (int i = 0; i < 12; i++) {
-    auto ray = paint.Place({0, 0}, i * 30);
-    const float far = 34 + (i % 2 ? 74 : 50) * part;
-    paint.Ellipse({0, -far}, Size{17, 17} * (1 - part), colors.begin()[i % colors.size()]);
-  }
+  Sparks(paint, 12, 34 + 50 * part, 34 + 74 * part, 17 * (1 - part), colors);
 }
 
 StageStepProgressItemViewFill& AddFill(Node& item, bool isRight) {

@@ -62,12 +62,9 @@ class Figures : public engine::Label {
 };
 
 void DrawSparks(Painter& paint, float seconds) {
-  const float part = EaseOut(seconds / .35f);
-  for (int i = 0; i < 8; i++) {
-    auto ray = paint.Place({0, 0}, i * 45 + 20);
-    paint.Ellipse({0, -46 - 40 * part}, Size{15, 15} * (1 - part),
-                  i % 2 ? palette::sun : palette::coral);
-  }
+  const float part = EaseOut(seconds / .35f), far = 46 + 40 * part;
+  auto turned = paint.Place({0, 0}, 20);
+  Sparks(paint, 8, far, far, 15 * (1 - part), {palette::coral, palette::sun});
 }
 
 ScoreCounterView& AddCounter(Node& bar, std::string name, float x, float room, const char* emoji) {

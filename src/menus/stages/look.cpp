@@ -132,9 +132,11 @@ void Sky::Draw(Painter& paint) {
 bool Sky::Covers(Vector2 point) const { return std::abs(point.y) <= engine::Canvas::height / 2; }
 
 void PassingCloud(Painter& paint) {
-  paint.RoundBox({0, 16}, {200, 46}, 23, white);
-  paint.Ellipse({-38, 4}, {84, 72}, white);
-  paint.Ellipse({26, -8}, {104, 94}, white);
+  Once(paint, "passing cloud", {224, 124}, [&] {
+    paint.RoundBox({0, 16}, {200, 46}, 23, white);
+    paint.Ellipse({-38, 4}, {84, 72}, white);
+    paint.Ellipse({26, -8}, {104, 94}, white);
+  });
 }
 
 /// Triangles, because a picture of them all would be mostly empty.

@@ -42,11 +42,6 @@ void StageResultButtonView::Show(bool show) {
 
 namespace {
 
-/// All rockets share their sounds: a pitch holds for those that start from now on.
-void SetPitch(app::AudioEvent& sound, float to) {
-  sound.GetComponent<app::AudioSourceSettings>()->pitch = to;
-}
-
 /// By as many semitones, and up to 13 more.
 float HigherBy(int semitones) {
   return std::pow(StageResultRocket::SemitoneIncrementationConstant,

@@ -16,14 +16,11 @@ void Puff(Painter& paint, float seconds) {
   paint.Arc({0, 0}, 34 + 40 * EaseOut(part), 12 * (1 - part), 0, 360, palette::white.Faded(.9f));
 }
 
-/// Sparks fly where it has landed.
-void Sparks(Painter& paint, float seconds) {
-  constexpr int count = 7;
+/// Where it has landed.
+void Landing(Painter& paint, float seconds) {
   const float part = seconds / .4f, far = 44 + 52 * EaseOut(part);
-  for (int i = 0; i < count; i++) {
-    auto turned = paint.Place({0, 0}, i * 360.f / count);
-    paint.Ellipse({far, 0}, Size{15, 15} * (1 - part), i % 2 ? palette::sun : palette::white);
-  }
+  auto turned = paint.Place({0, 0}, 90);
+  Sparks(paint, 7, far, far, 15 * (1 - part), {palette::white, palette::sun});
 }
 
 FlyingItem& BuildReward(Node& parent) {
@@ -31,7 +28,7 @@ FlyingItem& BuildReward(Node& parent) {
   auto& item = node.Add<FlyingItem>();
   item.animation = &node.Add<FlyingItemAnimation>();
   item.animation->fxShow = &node.Add<engine::ParticleEffect>(Puff, .3f);
-  item.animation->fxHide = &node.Add<engine::ParticleEffect>(Sparks, .4f);
+  item.animation->fxHide = &node.Add<engine::ParticleEffect>(Landing, .4f);
   item.templateParent = &node.AddChild("Body");
   // It has weight: it gathers speed, swells on its way and gets small where it goes.
   item.speedCurve = engine::Curve({{0, .2f, 0, .8f}, {.35f, .9f, 2, 2}, {1, 1.7f}});

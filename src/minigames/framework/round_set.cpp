@@ -137,14 +137,6 @@ void AddNotice(Scene& scene, Node& panels) {
   scene.container.Bind(notice);
 }
 
-/// Smoke that begins as fire.
-void DrawTrail(Painter& paint, float seconds) {
-  for (float far = std::min(1.f, seconds * 3); far > -.01f; far -= .08f)
-    paint.SoftSpot(
-        {8 * std::sin(far * 9), 62 + 150 * far}, Size{1, 1} * (34 + 58 * far),
-        Mix(0xFF8A3C_rgb, palette::white, std::min(1.f, far * 4)).Faded(.95f - .9f * far), .35f);
-}
-
 void AddBonus(Scene& scene, const std::vector<engine::Vector3>& way) {
   Node& flight = scene.AddChild("Bonus");
   flight.Add<engine::Group>().order = RoundSet::inFront + 1;
@@ -155,18 +147,12 @@ void AddBonus(Scene& scene, const std::vector<engine::Vector3>& way) {
   view.rocketPathFollower = &rocket.Add<PathFollower2D>();
   view.rocketPathFollower->pathCreator = &path;
   view.rocketPathFollower->endOfPathInstruction = engine::EndOfPath::Stop;
-  view.vfxRocket = &rocket.Add<engine::ParticleEffect>(DrawTrail, 0.f, true);
-  rocket.Add<engine::Drawing>([](Painter& paint) {
-    auto upright = paint.Place({0, 0}, -45);
-    Rocket(paint);
-  });
+  view.vfxRocket = &rocket.Add<engine::ParticleEffect>(RocketTrail, 0.f, true);
+  rocket.Add<engine::Drawing>(Rocket);
   view.vfxExplode = &flight.AddChild("Burst").Add<engine::ParticleEffect>(
       [](Painter& paint, float seconds) {
-        for (int i = 0; i < 12; i++) {
-          const float far = 30 + 90 * EaseOut(std::min(1.f, seconds * 1.6f)), turn = i * .5236f;
-          paint.Ellipse({far * std::cos(turn), far * std::sin(turn)},
-                        Size{16, 16} * (1 - seconds / .6f), i % 2 ? palette::sun : palette::coral);
-        }
+        const float far = 30 + 90 * EaseOut(std::min(1.f, seconds * 1.6f));
+        Sparks(paint, 12, far, far, 16 * (1 - seconds / .6f), {palette::sun, palette::coral});
       },
       .6f);
   Node& text = flight.AddChild("BonusText");

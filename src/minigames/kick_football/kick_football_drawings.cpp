@@ -142,11 +142,7 @@ void OctopusPicture::Draw(Painter& paint) {
   for (float side : {-1.f, 1.f})
     for (Vector2 hand : {lower, upper}) DrawGlove(paint, {side * hand.x, hand.y});
   const auto body = paint.Place({0, -66});
-  const Size whole{200, 170};
-  paint.Figure("football octopus", whole, [&] {
-    const auto middle = paint.Place({whole.width / 2, whole.height / 2});
-    DrawOctopusBody(paint);
-  });
+  paint.Figure("football octopus", {200, 170}, [&] { DrawOctopusBody(paint); });
   for (float side : {-1.f, 1.f}) {
     const float x = side * 25;
     if (face == Glad) {
@@ -167,9 +163,7 @@ void OctopusPicture::Draw(Painter& paint) {
 // ---------------------------------------------------------------- the ball, and what it breaks
 
 void DrawBall(Painter& paint) {
-  const Size whole{136, 136};
-  paint.Figure("football", whole, [&] {
-    const auto middle = paint.Place({whole.width / 2, whole.height / 2});
+  paint.Figure("football", {136, 136}, [&] {
     paint.Ellipse({0, 0}, {128, 128}, {white, 0xDDE4F0_rgb});
     const auto inside = paint.Inside([&] { paint.Ellipse({0, 0}, {128, 128}, white); });
     for (int i = 0; i < 5; i++) {
@@ -189,8 +183,8 @@ void DrawArrow(Painter& paint) {
   const auto middle = paint.Place({0, -66 - whole.height / 2});
   paint.Figure("football arrow", whole, [&] {
     for (int i = 0; i < 7; i++)
-      paint.Ellipse({36, 182.f - i * 28}, Size{12, 12} * (1 - i * .07f), white);
-    paint.Svg(picture, {36, 252}, {66, 90});
+      paint.Ellipse({0, 32.f - i * 28}, Size{12, 12} * (1 - i * .07f), white);
+    paint.Svg(picture, {0, 102}, {66, 90});
   });
 }
 

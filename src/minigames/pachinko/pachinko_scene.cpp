@@ -124,7 +124,7 @@ Receptacle& BuildReceptacle(Node& parent, float spacing) {
   AddDrawing(body, Robots, [&coat, kind](Painter& paint) {
     auto middle = paint.Place({0, robotSize.height / -2});
     paint.Figure("robot " + std::to_string(kind), robotSize, [&] {
-      auto feet = paint.Place({robotSize.width / 2, robotSize.height});
+      auto feet = paint.Place({0, robotSize.height / 2});
       DrawRobot(paint, coat);
     });
   });

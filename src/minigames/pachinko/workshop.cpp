@@ -112,10 +112,8 @@ void DrawPlatform(Painter& paint, Size size, bool isDrawn) {
 // ---------------------------------------------------------------- heads and robots
 
 void Head::Draw(Painter& paint) {
-  paint.Figure("robot head " + std::to_string(int(face)), {124, 124}, [&] {
-    auto middle = paint.Place({62, 62});
-    DrawHead(paint, CoatOf(Pip), face);
-  });
+  paint.Figure("robot head " + std::to_string(int(face)), {124, 124},
+               [&] { DrawHead(paint, CoatOf(Pip), face); });
 }
 
 void DrawMagnet(Painter& paint) {
