@@ -18,7 +18,13 @@ using engine::Widget;
 
 namespace {
 
-/// What it shows looks the same, however much of the world the camera sees.
+/// What lies there looks the same, however much of the world is seen.
+void PutBefore(const engine::View& view, Node& node, float margin = 1) {
+  const float size = margin * view.halfHeight / engine::View().halfHeight;
+  node.position = view.position.Flat();
+  node.scale = {size, size, 1};
+}
+
 class StaysBeforeTheCamera : public engine::Component {
  public:
   void Start() override {  // all cameras are awake
@@ -27,22 +33,13 @@ class StaysBeforeTheCamera : public engine::Component {
   }
   void LateUpdate() override {
     const engine::View view = engine::Camera::MainView();
-    if (!view.isOrthographic) return;
-    const float size = view.halfHeight / engine::View().halfHeight;
-    node.position = view.position.Flat();
-    node.scale = {size, size, 1};
+    if (view.isOrthographic) PutBefore(view, node);
   }
 };
 
 /// Lies in the world before the camera's first place.
 struct LiesInTheWorld : engine::Component {
-  void Start() override {
-    constexpr float margin = 1.12f;
-    const engine::View view = engine::Camera::MainView();
-    const float size = margin * view.halfHeight / engine::View().halfHeight;
-    node.position = view.position.Flat();
-    node.scale = {size, size, 1};
-  }
+  void Start() override { PutBefore(engine::Camera::MainView(), node, 1.12f); }
 };
 
 /// The drop's moods, each as long as it moves.

@@ -54,6 +54,12 @@ TEST_F(RoundSetTest, TheTimersButtonEndsTheTimeAndLaterOnlyClicks) {
   EXPECT_NEAR(view.timerValueBar->fillAmount, .28, .01) << "it keeps what it shows";
 }
 
+TEST_F(RoundSetTest, TheCharacterIsSquashedWhenTheTimeIsOver) {
+  timer.Initialize(1, true);
+  rehearsal.Seconds(1.2);
+  EXPECT_EQ(character.CurrentState(), "Character_Splat");
+}
+
 TEST_F(RoundSetTest, TheButtonPulsesSlowlyInSlowRounds) {
   EXPECT_EQ(Pulses(core::ActivitySpeed::Slow), 1);
   EXPECT_THROW(view.AnimatePulsation(core::ActivitySpeed(7)), engine::ArgumentOutOfRangeException);

@@ -37,9 +37,9 @@ void TimerView::OnProgress(float progress) {
   if (progress >= 1) {
     StopPulsation();
     Splat();
-  }
-  if (progress > panicProgress && animator->CurrentState() != "Character_Fear")
+  } else if (progress > panicProgress && animator->CurrentState() != "Character_Fear") {
     animator->SetTrigger("fear");
+  }
 }
 
 /// The ring keeps what it shows.

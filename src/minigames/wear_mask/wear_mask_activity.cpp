@@ -1,3 +1,5 @@
+#include <cstdio>
+
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 #include "minigames/framework/mini_game.h"
@@ -8,7 +10,9 @@ namespace {
 
 /// Pulls the band until the mask shows a number, and lets go.
 void Answer(engine::Rehearsal& child, bool isRight) {
-  const int right = child.Get<WearMaskGame>().Target().multiplicand;
+  int product = 0, multiplier = 1;
+  std::sscanf(child.Get<WearMaskGame>().textFormula->text.c_str(), "%d/%d", &product, &multiplier);
+  const int right = product / multiplier;
   const std::string number = std::to_string(isRight ? right : right % 10 + 1);
   const auto& mask = child.Get<WearMaskMask>();
   engine::Vector2 finger = child.PixelOf(mask.dragTarget->node);

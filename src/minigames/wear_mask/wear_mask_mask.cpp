@@ -28,6 +28,7 @@ void WearMaskMask::RelaxRope(float seconds, Ease ease) {
 
 void WearMaskMask::OnDragBegin(Vector3, framework::IDraggable&) {
   if (!canDrag) return;
+  isPulled = false;  // an earlier pull may have been broken off
   animator->SetEnabled(false);
   RelaxRope(.1f, Ease::OutQuad);
 }

@@ -15,10 +15,7 @@ void WearMaskResultScreen::Show(bool correct) {
   if (correct) return;
   bgFailed->SetAnchoredPosition({0, bgFailed->GetSize().height});
   bgFailed->node.Switch(true);
-  engine::Tween::Value<engine::Vector2>(
-      *bgFailed, [this] { return bgFailed->AnchoredPosition(); },
-      [this](engine::Vector2 to) { bgFailed->SetAnchoredPosition(to); }, {0, 0}, .5f)
-      .Eases(engine::Ease::OutBounce);
+  engine::Tween::AnchoredPosition(*bgFailed, {0, 0}, .5f).Eases(engine::Ease::OutBounce);
 }
 
 }  // namespace minigames::wear_mask

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input.h"
 #include "minigames/framework/round_rehearsal.h"
 #include "minigames/wear_mask/wear_mask_game.h"
 
@@ -27,6 +28,24 @@ TEST(WearMaskTest, OnlyABandThatWasPulledAnswers) {
   round.Seconds(1);
   EXPECT_TRUE(round.Get<framework::Timer>().IsPlaying());
   EXPECT_TRUE(round.Answer(true)) << "a little pull leaves it at 1";
+}
+
+TEST(WearMaskTest, ATapAfterABrokenOffPullIsNoAnswer) {
+  RoundRehearsal round("WearMask", {.fact = {7, 1}});
+  round.Begin();
+  const engine::Node& handle = round.Find("Handle");
+  const engine::Vector2 start = round.PixelOf(handle);
+  engine::input.Press(start);
+  round.Seconds(.2);
+  engine::input.Move(start - engine::Vector2{150, 0});
+  round.Seconds(.1);
+  engine::input.CancelAll();  // as when the game is put away
+  round.Seconds(.5);
+  engine::input.Press(round.PixelOf(handle));
+  round.Seconds(.05);
+  engine::input.Release(round.PixelOf(handle));
+  round.Seconds(1);
+  EXPECT_TRUE(round.Get<framework::Timer>().IsPlaying());
 }
 
 }  // namespace minigames::wear_mask
