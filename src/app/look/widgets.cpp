@@ -74,4 +74,23 @@ void Place::Draw(Painter& paint) {
   });
 }
 
+void WideButton::Draw(Painter& paint) {
+  const auto* button = node.FindAbove<engine::Button>();
+  const float pressed = EaseOut(button->Pressed()), radius = size.height / 2;
+  if (const float part = float(button->SinceTouch() / .25); part < 1) {
+    const float grow = 52 * EaseOut(part);
+    paint.RoundBox({0, 0}, {size.width + grow, size.height + grow}, radius + grow / 2,
+                   palette::white.Faded(.6f * (1 - part)));
+  }
+  paint.SoftBox({0, 14}, {size.width - 6, size.height}, radius, 18, palette::ink.Faded(.25f));
+  paint.RoundBox({0, 9}, size, radius, style->lip);
+  auto face = paint.Place({0, pressed * 7});
+  paint.RoundBox({0, 0}, size, radius, {style->top, style->face});
+  const float left = radius * 1.1f - size.width / 2;
+  paint.Line({left, 13 - radius}, {left + 42, 13 - radius}, 7, palette::white.Faded(.5f));
+  paint.Ellipse({left + 60, 13 - radius}, {8, 7}, palette::white.Faded(.5f));
+  const float room = size.width - radius;
+  paint.Text(text, {0, -2}, std::min(54.f, 54 * room / paint.TextWidth(text, 54)), style->ink);
+}
+
 }  // namespace app::look

@@ -7,6 +7,12 @@
 
 namespace app::look {
 
+/// A node with a picture, on a canvas.
+template <class Draw>
+engine::Drawing& AddDrawing(engine::Node& parent, std::string name, Vector2 at, Draw draw) {
+  return parent.AddChild(std::move(name), at).Add<engine::Drawing>(std::move(draw));
+}
+
 /// A panel as large as its widget.
 struct PanelPicture : engine::Picture {
   float radius;
@@ -56,6 +62,15 @@ class ButtonFace : public engine::Picture {
  private:
   float Pressed() const;
   bool floats;  // with a shadow of its own
+};
+
+/// The face of a button with a text on it, as wide as its size says.
+class WideButton : public engine::Picture {
+ public:
+  std::string text;
+  const ButtonStyle* style = &confirmButton;
+  explicit WideButton(Size size) { this->size = size, isTouchable = true; }
+  void Draw(Painter& paint) override;
 };
 
 struct TimerCharacter : engine::Picture {

@@ -1,6 +1,7 @@
 #include "menus/stages/landing.h"
 
 #include "app/audio/screen_sounds.h"
+#include "app/look/rewards.h"
 #include "engine/layout.h"
 #include "menus/stages/bonus_rocket.h"
 #include "menus/stages/landing_heroes.h"
@@ -67,7 +68,8 @@ void DrawSparks(Painter& paint, float seconds) {
   Sparks(paint, 8, far, far, 15 * (1 - part), {palette::coral, palette::sun});
 }
 
-ScoreCounterView& AddCounter(Node& bar, std::string name, float x, float room, const char* emoji) {
+ScoreCounterView& AddCounter(Node& bar, std::string name, float x, float room,
+                             void (*icon)(Painter&)) {
   Node& place = bar.AddChild(name + "Place", {x, 0});
   AddDrawing(place, "Disc", {}, [](Painter& paint) {  // stays while the counter jumps
     paint.Ellipse({0, 0}, {126, 126}, {palette::white.Faded(.85f), palette::white.Faded(.5f)});
@@ -75,9 +77,9 @@ ScoreCounterView& AddCounter(Node& bar, std::string name, float x, float room, c
   Node& node = place.AddChild(std::move(name));
   auto& counter = node.Add<ScoreCounterView>();
   counter.fxAdd = &node.AddChild("Sparks").Add<ParticleEffect>(DrawSparks, .35f);
-  AddDrawing(node, "Icon", {}, [emoji](Painter& paint) {
+  AddDrawing(node, "Icon", {}, [icon](Painter& paint) {
     paint.SoftSpot({0, 44}, {84, 20}, palette::ink.Faded(.2f));
-    paint.Emoji(emoji, {0, -3}, 96);
+    icon(paint);
   });
   counter.text = &node.AddChild("Text", {80, 2}).Add<Figures>(room);
   return counter;
@@ -93,8 +95,9 @@ StageResultScoreBarView& AddScoreBar(Node& canvas) {
   bar.successBackground = &gold;
   bar.failedBackground = &pillow;
   bar.background = &node.AddChild("Background").Add<engine::SpriteRenderer>();
-  bar.brainCounterView = &AddCounter(node, "Brains", -252, 225, "🧠");
-  bar.starCounterView = &AddCounter(node, "Stars", 128, 112, "⭐");
+  bar.brainCounterView =
+      &AddCounter(node, "Brains", -252, 225, [](Painter& paint) { Brain(paint); });
+  bar.starCounterView = &AddCounter(node, "Stars", 128, 112, [](Painter& paint) { Star(paint); });
   bar.animator = &node.Add<Animator>();
   float& y = node.position.y;
   bar.animator->Add({.name = "Hidden", .moves = {{y, {{0, -620}}}}});

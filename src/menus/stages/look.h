@@ -6,10 +6,12 @@
 #include "app/look/widgets.h"
 
 namespace menus::stages {
+using app::look::AddDrawing;
 using app::look::Color;
 using app::look::Painter;
 using app::look::Size;
 using app::look::Vector2;
+using app::look::WideButton;
 using engine::operator""_rgb;
 
 namespace colors {
@@ -20,11 +22,6 @@ inline constexpr Color lightDrop = 0xBDEE86_rgb, drop = 0x8FD14F_rgb, dropRim = 
 
 /// Canvases of a run stand in front of any mini-game.
 constexpr int transitionOrder = 300;
-
-template <class Draw>
-engine::Drawing& AddDrawing(engine::Node& parent, std::string name, Vector2 at, Draw draw) {
-  return parent.AddChild(std::move(name), at).Add<engine::Drawing>(std::move(draw));
-}
 
 /// From -1 to 1 and back in so many seconds, for whatever floats.
 float Wave(double seconds, float shift = 0);
@@ -78,14 +75,5 @@ void TinyBalloon(Painter& paint, int which);
 void Basket(Painter& paint);
 /// Where the hero stands after a run.
 void Podium(Painter& paint, Size size, bool isWon);
-
-/// As wide as its size says, with a text on it.
-class WideButton : public engine::Picture {
- public:
-  std::string text;
-  const app::look::ButtonStyle* style = &app::look::confirmButton;
-  explicit WideButton(Size size) { this->size = size, isTouchable = true; }
-  void Draw(Painter& paint) override;
-};
 
 }  // namespace menus::stages
