@@ -27,6 +27,8 @@ class Rehearsal {
 
   /// The one that it opened, or the newest once that has closed.
   Scene& GetScene() const { return scene ? *scene : *Scene::Active(); }
+  /// From now on the newest scene is meant, also while the first one stays.
+  void FollowNewest() { scene = {}; }
   /// The node of this name, wherever it is in the scene.
   Node& Find(std::string_view name) const;
   /// Its component, or without a name the first of this class in the scene.

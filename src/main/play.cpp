@@ -4,6 +4,7 @@
 #include <thread>
 
 #include "app/context/application_context.h"
+#include "app/context/profile_context.h"
 #include "engine/application.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
@@ -43,7 +44,10 @@ void Play(const std::string& scene, bool onlyFirstPicture) {
   if (const auto* game = minigames::framework::MiniGameCatalog::Find(scene))
     engine::Scene::Application()->container.New<Rounds>()->Play({game});
   else
-    engine::Scene::Load(scene.empty() ? "ScProfile" : scene);
+    engine::Scene::Load("ScProfile", engine::LoadMode::Single, {.bindings = [&](auto& container) {
+                          if (!scene.empty())
+                            container.Bind(std::make_shared<app::context::FirstScreen>(scene));
+                        }});
   RunLoop(window, [=] { return onlyFirstPicture && !engine::screen.Sights().empty(); });
   engine::application.Close();
   engine::soundDevice.Open(engine::SoundDevice::Kind::None);

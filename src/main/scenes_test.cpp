@@ -1,16 +1,13 @@
 #include <gtest/gtest.h>
 
-#include "engine/rehearsal.h"
 #include "engine/scene_catalog.h"
+#include "main/screen_rehearsal.h"
 
 namespace {
 
 class Scenes : public testing::TestWithParam<std::string> {};
 
-TEST_P(Scenes, OpenAndClose) {
-  engine::Rehearsal rehearsal(GetParam());
-  rehearsal.Seconds(3);
-}
+TEST_P(Scenes, OpenAndClose) { OpenAny(GetParam())->Seconds(3); }
 
 INSTANTIATE_TEST_SUITE_P(, Scenes, testing::ValuesIn(engine::SceneCatalog::Names()),
                          [](auto& info) { return info.param; });

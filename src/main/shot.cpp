@@ -10,8 +10,8 @@
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
 #include "engine/window.h"
+#include "main/screen_rehearsal.h"
 #include "minigames/framework/mini_game.h"
-#include "minigames/framework/round_rehearsal.h"
 
 using engine::ArgumentException;
 using engine::Rehearsal;
@@ -27,6 +27,7 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
 
   --after SECONDS         what it looks like then (1)
   --size WIDTHxHEIGHT     in pixels (1280x720)
+  --learner Week          how far the child is who finds a screen: New, Week or Master (New)
   --seed NUMBER           the same seed gives the same picture (1)
   --fact 7x8              what a mini-game asks (3x4),
   --difficulty hard       easy, medium or hard (medium),
@@ -51,6 +52,7 @@ struct Moment {
   double after = 1;
   Size pixels{1280, 720};
   int seed = 1;
+  std::string learner = "New";
   core::ActivityRoundSettings round{.fact = minigames::framework::exampleFact,
                                     .displayBonusXp = true};
   std::string answer;
@@ -131,6 +133,8 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
       Read(value, "%fx%f", &moment.pixels.width, &moment.pixels.height);
     } else if (option == "--seed") {
       Read(value, "%d", &moment.seed);
+    } else if (option == "--learner") {
+      moment.learner = value;
     } else if (option == "--fact") {
       Read(value, "%dx%d", &moment.round.fact.multiplier, &moment.round.fact.multiplicand);
     } else if (option == "--difficulty") {
@@ -186,9 +190,8 @@ void Touch(const Rehearsal& rehearsal, const Gesture& gesture, int frame, Size p
 
 engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Painter& painter) {
   engine::screen.pixels = moment.pixels;
-  const auto* game = minigames::framework::MiniGameCatalog::Find(scene);
-  minigames::framework::RoundRehearsal rehearsal(
-      scene, game ? game->Round(moment.round) : engine::SceneSetup(), moment.seed);
+  const auto opened = OpenAny(scene, moment.learner, moment.round, moment.seed);
+  auto& rehearsal = *opened;
   if (moment.answer == "never")
     rehearsal.Wait();
   else if (!moment.answer.empty())

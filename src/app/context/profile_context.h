@@ -39,6 +39,11 @@ class ProfileContext : public engine::Object, public engine::IInitialize, public
   engine::Inject<IProfile> profile;
 };
 
+/// What a profile opens; bound by whoever wants to begin elsewhere.
+struct FirstScreen {
+  std::string scene = "ScHub";
+};
+
 /// The version of a store, and what clears it when it is too old.
 template <std::derived_from<IStorageUpgrader> Upgrader>
 void BindVersion(engine::Container& container) {

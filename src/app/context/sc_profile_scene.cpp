@@ -34,7 +34,8 @@ void BuildScProfile(engine::Scene& scene) {
   scene.staysOpen = true;
   InstallProfile(scene.container);
   auto& landing = scene.AddChild("Landing").Add<SceneContextMonoLoader>();
-  landing.settings->sceneToLoad = {"ScHub"};
+  const auto* first = scene.container.Find<FirstScreen>();
+  landing.settings->sceneToLoad = {first ? first->scene : FirstScreen().scene};
   landing.SetLoadOnEvent(SceneContextMonoLoader::LoadEvent::Start);
 }
 

@@ -1,0 +1,37 @@
+#include "main/screen_rehearsal.h"
+
+#include "app/context/profile_context.h"
+#include "main/learners.h"
+#include "minigames/framework/mini_game.h"
+
+namespace {
+
+engine::SceneSetup Opens(const std::string& screen,
+                         const std::function<void(engine::Container&)>& bindings) {
+  return {.bindings = [=](engine::Container& container) {
+    container.Bind(std::make_shared<app::context::FirstScreen>(screen));
+    if (bindings) bindings(container);
+  }};
+}
+
+}  // namespace
+
+ScreenRehearsal::ScreenRehearsal(const std::string& screen, const std::string& learner, int seed,
+                                 std::function<void(engine::Container&)> bindings)
+    : RoundRehearsal("ScProfile", Opens(screen, bindings), seed) {
+  FindLearner(learner)(Profile());
+  const auto isOpen = [&] { return engine::Scene::Find(screen) != nullptr; };
+  if (!Until(isOpen, 5)) throw engine::InvalidOperationException(screen + " does not open");
+  FollowNewest();
+}
+
+std::unique_ptr<minigames::framework::RoundRehearsal> OpenAny(
+    const std::string& scene, const std::string& learner, const core::ActivityRoundSettings& round,
+    int seed) {
+  using minigames::framework::RoundRehearsal;
+  if (minigames::framework::MiniGameCatalog::Find(scene))
+    return std::make_unique<RoundRehearsal>(scene, round, seed);
+  if (scene == "ScProfile")
+    return std::make_unique<RoundRehearsal>(scene, engine::SceneSetup(), seed);
+  return std::make_unique<ScreenRehearsal>(scene, learner, seed);
+}
