@@ -5,6 +5,7 @@
 #include "core/progression/multiplication_fact_table_view_data.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "core/progression/rewards.h"
+#include "modes/challenge/challenge_mode.h"
 
 namespace {
 using namespace core;
@@ -41,6 +42,13 @@ void Earn(Container& profile, int level, int count, int earned) {
     }
 }
 
+/// So many challenges won, and that many chapters left behind.
+void Advance(Container& profile, int challenges, int chapters) {
+  auto& road = profile.Need<modes::challenge::ChallengeMode>();
+  road.SetChallengeIndex(challenges);
+  road.SetChapterIndex(chapters);
+}
+
 const std::pair<std::string, Learner> learners[]{
     {"New", [](Container&) {}},
     {"Week",
@@ -53,12 +61,14 @@ const std::pair<std::string, Learner> learners[]{
            },
            6);
        Earn(profile, 8, 250, 120);
+       Advance(profile, 21, 4);
      }},
     {"Master",
      [](Container& profile) {
        Learn(
            profile, [](Multiplication) { return 5; }, 0);
        Earn(profile, profile.Need<BrainLevelCollection>().levelMax, 1200, 0);
+       Advance(profile, 412, 19);
      }},
 };
 
