@@ -32,11 +32,13 @@ class ChallengeTest : public engine::FilesTest {
   }
   core::MultiplicationProgression& Fact(int x, int y) { return Learner().At({x, y}); }
   /// All that counts, as it is stored.
-  std::string Earned() {
-    return engine::ToJson(*Need<app::IStateable<core::ChallengeModeData>>().GetState()) +
-           engine::ToJson(
-               *Need<app::IStateable<core::ProgressionMultiplicationTable>>().GetState());
+  static std::string Earned(const engine::Container& profile) {
+    const auto text = [&]<class State>(State) {
+      return engine::ToJson(*profile.Need<app::IStateable<State>>().GetState());
+    };
+    return text(core::ChallengeModeData()) + text(core::ProgressionMultiplicationTable());
   }
+  std::string Earned() const { return Earned(child->Profile()); }
 
   static bool IsThere(const char* screen) { return Scene::Find(screen) != nullptr; }
   /// Whether a mini-game waits for an answer: it is played from now on.
@@ -150,14 +152,14 @@ TEST_F(ChallengeTest, AKilledProgramHasWhatWasShown) {
   Open();
   Play(true);
   const std::string shown = Earned();
-  const auto kept = folder.string() + "-kept";
-  std::filesystem::copy(folder, kept, std::filesystem::copy_options::recursive);
+  std::filesystem::copy(engine::PersistentDataPath(), folder,
+                        std::filesystem::copy_options::recursive);
   child.reset();
-  std::filesystem::remove_all(folder);
-  std::filesystem::rename(kept, folder);
-  Open();
-  EXPECT_EQ(Earned(), shown);
-  EXPECT_EQ(Challenges().ChallengeIndex(), 1);
+  engine::SetPersistentDataPath(folder);
+  const engine::Rehearsal again("ScProfile");
+  const auto& profile = again.GetScene().container;
+  EXPECT_EQ(Earned(profile), shown);
+  EXPECT_EQ(profile.Need<ChallengeMode>().ChallengeIndex(), 1);
 }
 
 TEST_F(ChallengeTest, AnErrorOpensTheHubAgain) {
