@@ -60,10 +60,10 @@ BrainProgressBarView& AddBrainProgressBar(Node& safeArea) {
   view.slider->size = {186, 46};
   view.levelProgressionText = &bar.AddChild("Count", {108, 0}).Add<engine::Label>("", 36.f);
   view.levelProgressionText->maxWidth = 170;
-  view.levelText = &bar.AddChild("Level", {-66, 0}).Add<engine::Label>("", 38.f);
-  view.levelText->maxWidth = 140;
+  view.levelText = &bar.AddChild("Level", {-62, 0}).Add<engine::Label>("", 38.f);
+  view.levelText->maxWidth = 132;
   view.levelLocalizedString = {"MultiplicationLocalization", "hub.brain_level"};
-  Node& brain = AddDrawing(bar, "Brain", {-192, 2}, [](Painter& paint) { Brain(paint); }).node;
+  Node& brain = AddDrawing(bar, "Brain", {-202, 2}, [](Painter& paint) { Brain(paint); }).node;
   view.shakeParts = {&brain};
   view.levelUpFxs = {&brain.AddChild("Sparks").Add<engine::ParticleEffect>(DrawSparks, 0.f, true)};
   view.brainBarMaxSFX = app::GetHubSounds().brainBarMaxSFX;
