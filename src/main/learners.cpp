@@ -85,6 +85,13 @@ const std::pair<std::string, Learner> learners[]{
        Advance(profile, 21, 4);
        TrainAWeek(profile);
      }},
+    {"LevelUp",  // comes back with brains for a new level, which brings something
+     [](Container& profile) {
+       FindLearner("Week")(profile);
+       auto& brain = profile.Need<IProgressionMultiplicationTable>().Brain();
+       const auto& levels = profile.Need<BrainLevelCollection>();
+       brain.AddBrains(172, levels.GetBrainMaxForNextLevel(brain.level), levels.levelMax);
+     }},
     {"Master",
      [](Container& profile) {
        Learn(
