@@ -2,12 +2,10 @@
 
 #include <string>
 
-#include "engine/flows.h"
-
 namespace menus::hub {
 
 /// What the hub's title bar and challenge button show; one for each profile.
-struct ChallengeMenuViewData : engine::Living {
+struct ChallengeMenuViewData {
   std::string title;         // of the chapter
   int currentChallenge = 0;  // the next to play, from 0
   int currentChapter = 0;    // from 0
