@@ -2,6 +2,7 @@
 #pragma once
 
 #include "app/analytics/analytics.h"
+#include "engine/stable_hash.h"
 #include "engine/record.h"
 
 namespace app {
@@ -73,13 +74,6 @@ struct UnsentEvent {
   }
 };
 
-/// The same for the same text, on every device and in every run.
-constexpr uint32_t StableHash(std::string_view text) {
-  uint32_t hash = 2166136261;
-  for (const unsigned char letter : text) hash = (hash ^ letter) * 16777619;
-  return hash;
-}
-
 }  // namespace app
 
 template <>
@@ -87,7 +81,7 @@ struct std::hash<app::AmplitudeGeneralUserProperties> {
   size_t operator()(app::AmplitudeGeneralUserProperties properties) const {
     uint32_t hash = 0;
     properties.Describe([&](auto, const std::string& text) {
-      hash = hash * 397 ^ (text.empty() ? 0 : app::StableHash(text));
+      hash = hash * 397 ^ (text.empty() ? 0 : engine::StableHash(text));
     });
     return hash;
   }

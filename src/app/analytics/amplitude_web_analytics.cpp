@@ -11,7 +11,7 @@ void AmplitudeWebAnalytics::Initialize(const std::string&, const std::string& ap
   const std::string& culture = engine::Culture::Ui().Name();
   auto& general = userState.GeneralUserProperties;
   general.deviceId =
-      std::to_string(int32_t(StableHash(device.model + " " + device.operatingSystem)));
+      std::to_string(int32_t(engine::StableHash(device.model + " " + device.operatingSystem)));
   general.platform = engine::ToText(device.platform);
   general.osName = device.operatingSystem;
   general.country = engine::Culture::Device().NativeCountry();
