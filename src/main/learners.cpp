@@ -5,6 +5,8 @@
 #include "core/progression/multiplication_fact_table_view_data.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "core/progression/rewards.h"
+#include "modes/challenge/challenge_mode.h"
+#include "modes/training/training_mode_progression.h"
 
 namespace {
 using namespace core;
@@ -24,6 +26,12 @@ void Learn(Container& profile, const std::function<int(Multiplication)>& level, 
     }
 }
 
+/// And has looked at it.
+void Own(Inventory& inventory, Item& item) {
+  if (inventory.GetItemAmount(item) < 1) inventory.AddItem(item);
+  inventory.GetInventoryItem(item)->seen = true;
+}
+
 /// All that the levels so far have brought, the latest not looked at yet. The bar still shows where
 /// it stood `earned` brains ago.
 void Earn(Container& profile, int level, int count, int earned) {
@@ -35,14 +43,26 @@ void Earn(Container& profile, int level, int count, int earned) {
   profile.Need<BrainProgressBarViewState>() = {count - earned,
                                                levels.GetBrainMaxForNextLevel(level), level};
   for (auto* reward : profile.Need<RewardCollection>().GetCurrentRewards(level))
-    for (auto& item : reward->items) {
-      if (inventory.GetItemAmount(*item) < 1) inventory.AddItem(*item);
-      inventory.GetInventoryItem(*item)->seen = true;
-    }
+    for (auto& item : reward->items) Own(inventory, *item);
+}
+
+/// Where the child is in its challenges. The first that it wins opens table 1, a visit to the
+/// training menu all others.
+void Play(Container& profile, int challenges, int chapter, int tables) {
+  auto& mode = profile.Need<modes::challenge::ChallengeMode>();
+  mode.SetChallengeIndex(challenges);
+  mode.SetChapterIndex(chapter);
+  auto& inventory = profile.Need<Inventory>();
+  for (auto& table : profile.Need<modes::training::TrainingModeProgression>().tables) {
+    if (table.TableNumber() > tables) continue;
+    table.SetUnlocked(true);
+    if (tables > 1) Own(inventory, *table.item);
+  }
 }
 
 const std::pair<std::string, Learner> learners[]{
     {"New", [](Container&) {}},
+    {"Beginner", [](Container& profile) { Play(profile, 1, 0, 1); }},
     {"Week",
      [](Container& profile) {
        Learn(
@@ -53,12 +73,14 @@ const std::pair<std::string, Learner> learners[]{
            },
            6);
        Earn(profile, 8, 250, 120);
+       Play(profile, 29, 5, 10);
      }},
     {"Master",
      [](Container& profile) {
        Learn(
            profile, [](Multiplication) { return 5; }, 0);
        Earn(profile, profile.Need<BrainLevelCollection>().levelMax, 1200, 0);
+       Play(profile, 187, 19, 10);
      }},
 };
 
