@@ -75,6 +75,13 @@ const std::pair<std::string, Learner> learners[]{
        Earn(profile, 8, 250, 120);
        Play(profile, 29, 5, 10);
      }},
+    {"LevelUp",  // comes back with brains for a new level, which brings something
+     [](Container& profile) {
+       FindLearner("Week")(profile);
+       auto& brain = profile.Need<IProgressionMultiplicationTable>().Brain();
+       const auto& levels = profile.Need<BrainLevelCollection>();
+       brain.AddBrains(172, levels.GetBrainMaxForNextLevel(brain.level), levels.levelMax);
+     }},
     {"Master",
      [](Container& profile) {
        Learn(
