@@ -12,6 +12,19 @@ namespace {
 using namespace core;
 using engine::Container;
 
+/// All that the table shows has been rewarded.
+void RewardLines(MultiplicationFactTableViewData& seen) {
+  seen.board.level = 5;
+  for (int index = 1; index <= 10; index++)
+    for (bool horizontal : {true, false}) {
+      int lowest = 5;
+      for (auto& fact : seen.facts)
+        if ((horizontal ? fact.x : fact.y) == index) lowest = std::min(lowest, fact.level);
+      seen.AddLineData(index, std::max(0, lowest), 0, horizontal);
+      seen.board.level = std::min(seen.board.level, std::max(0, lowest));
+    }
+}
+
 /// What the child knows, and what waits to be seen: stars, and levels on the table.
 void Learn(Container& profile, const std::function<int(Multiplication)>& level, int waiting) {
   auto& learner = profile.Need<IProgressionMultiplicationTable>();
@@ -24,6 +37,28 @@ void Learn(Container& profile, const std::function<int(Multiplication)>& level, 
       seen.SetFact(x, y, fact.Level() - isNew, 0);
       if (isNew) learner.Stars().push_back({{x, y}, {}, ProgressionStar::ProgressionType::LevelUp});
     }
+  RewardLines(seen);
+}
+
+/// A table with levels to collect, and stars on their way to it. Its rows tell the levels, "." for
+/// a fact that has never come up.
+void Collect(Container& profile, const std::array<std::string, 10>& rows,
+             const std::vector<Multiplication>& waiting,
+             const std::vector<ProgressionStar>& stars) {
+  auto& learner = profile.Need<IProgressionMultiplicationTable>();
+  auto& seen = profile.Need<MultiplicationFactTableViewData>();
+  for (int x = 1; x <= 10; x++)
+    for (int y = 1; y <= 10; y++) {
+      const char level = rows[x - 1][y - 1];
+      const int waits = int(std::ranges::count(waiting, Multiplication{x, y}));
+      seen.SetFact(x, y, level == '.' ? -1 : level - '0', waits);
+      learner.At({x, y}).SetLevel(std::max(0, level - '0') + waits);
+    }
+  for (auto& star : stars)
+    if (star.type == ProgressionStar::ProgressionType::LevelUp)
+      learner.At(star.fact).SetLevel(learner.At(star.fact).Level() + 1);
+  learner.Stars() = stars;
+  RewardLines(seen);
 }
 
 /// And has looked at it.
@@ -81,6 +116,21 @@ const std::pair<std::string, Learner> learners[]{
        auto& brain = profile.Need<IProgressionMultiplicationTable>().Brain();
        const auto& levels = profile.Need<BrainLevelCollection>();
        brain.AddBrains(172, levels.GetBrainMaxForNextLevel(brain.level), levels.levelMax);
+     }},
+    {"Collector",
+     [](Container& profile) {
+       constexpr auto Progression = ProgressionStar::ProgressionType::Progression,
+                      LevelUp = ProgressionStar::ProgressionType::LevelUp;
+       Collect(profile,
+               {"3333232222", "3322222212", "2221121101", "3322211102", "2211111110", "2110101000",
+                "1101.0....", "110.0.....", "10...0....", "3210......"},
+               {{2, 9}, {3, 4}, {3, 4}, {4, 6}, {5, 3}, {6, 5}, {6, 5}, {7, 2}, {3, 8}, {6, 2}},
+               {{{5, 10}, {}, LevelUp},
+                {{3, 9}, {}, LevelUp},
+                {{7, 5}, {}, Progression},
+                {{8, 8}, {}, LevelUp},
+                {{10, 5}, {}, LevelUp}});
+       Earn(profile, 12, 90, 0);
      }},
     {"Master",
      [](Container& profile) {
