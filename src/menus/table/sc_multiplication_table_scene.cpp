@@ -108,7 +108,8 @@ Node& AddBrains(Scene& scene, MultiplicationFactTableViewController& controller,
     auto place = paint.Place({0, 0}, 0, .5f);  // many at once
     paint.Figure("brain", {140, 140}, [&] { Brain(paint, true, true); });
   });
-  flight.target = flight.shakeTarget = &chest;
+  flight.target = &chest.AddChild("Rim", {0, 100});
+  flight.shakeTarget = &chest;
   flight.spawnRange = {.35f, .25f};
   flight.moveDelay = .45f;
   flight.speed = 13;
