@@ -41,24 +41,34 @@ std::string StarSvg(bool hasEdge) {
       hasEdge);
 }
 
-}  // namespace
+enum class Eyes { Open, Laughing, Closed };
 
-void Brain(Painter& paint, bool isCheering, bool hasEdge) {
+void DrawBrain(Painter& paint, Eyes eyes, bool hasEdge) {
   static const std::string plain = BrainSvg(false), edged = BrainSvg(true);
   paint.Svg(hasEdge ? edged : plain, {0, 0}, {140, 140});
   for (float side : {-1.f, 1.f}) {
-    if (isCheering) {
+    if (eyes == Eyes::Laughing) {
       paint.Arc({side * 17, 7}, 8, 5.5f, 0, 150, ink);
+    } else if (eyes == Eyes::Closed) {
+      paint.Arc({side * 17, -1}, 8, 4.5f, 180, 130, ink);
     } else {
       paint.Ellipse({side * 17, 3}, {15, 19}, ink);
       paint.Ellipse({side * 17 - 2, -2}, {6, 6}, white);
     }
     paint.Ellipse({side * 33, 14}, {13, 8}, (0xF0557F_rgb).Faded(.55f));
   }
-  if (!isCheering) return paint.Arc({0, 12}, 8, 4.5f, 180, 130, ink);
+  if (eyes != Eyes::Laughing) return paint.Arc({0, 12}, 8, 4.5f, 180, 130, ink);
   paint.Ellipse({0, 19}, {17, 14}, ink);
   paint.Ellipse({0, 23}, {10, 6}, coral);
 }
+
+}  // namespace
+
+void Brain(Painter& paint, bool isCheering, bool hasEdge) {
+  DrawBrain(paint, isCheering ? Eyes::Laughing : Eyes::Open, hasEdge);
+}
+
+void SleepingBrain(Painter& paint) { DrawBrain(paint, Eyes::Closed, false); }
 
 void Star(Painter& paint, bool hasEdge) {
   static const std::string plain = StarSvg(false), edged = StarSvg(true);

@@ -1,0 +1,71 @@
+// How the bar looks. It hangs from the top of the screen and grows downwards.
+#include "app/audio/screen_sounds.h"
+#include "app/look/rewards.h"
+#include "engine/scene.h"
+#include "menus/rewards/brain_progress_bar_view.h"
+#include "menus/rewards/look.h"
+
+namespace menus::rewards {
+using namespace app::look;
+using engine::Node;
+
+namespace {
+
+constexpr Color light = 0xFFE28A_rgb;
+constexpr Size panel{440, 82};
+
+/// They are drawn into the brain.
+void DrawSparks(Painter& paint, float seconds) {
+  for (int i = 0; i < 16; i++) {
+    const float part = std::fmod(seconds * 1.6f + i * .37f, 1.f), turn = i * 2.4f;
+    const float far = 260 - 200 * part;
+    Spark(paint, {far * std::cos(turn), far * std::sin(turn) * .8f}, 34 * Hop(part), i * 40);
+  }
+}
+
+void DrawBurst(Painter& paint, float seconds) {
+  const float shine = std::clamp(1.4f - seconds * 3, 0.f, 1.f);
+  paint.SoftSpot({0, 0}, {900, 420}, light.Faded(.7f * shine));
+  Rays(paint, 560, light.Faded(.72f * shine));
+  Confetti(paint, {0, 60}, seconds);
+}
+
+engine::Group& AddNight(Node& safeArea) {
+  Node& node = safeArea.AddChild("LevelUpBackground");
+  node.Add<engine::Drawing>([](Painter& paint) {
+    paint.Gradient({0, 0}, engine::Canvas::GetSize() * 1.5f, Color{0, 0, 0, .8f});
+  });
+  node.Switch(false);
+  return node.Add<engine::Group>();
+}
+
+}  // namespace
+
+BrainProgressBarView& AddBrainProgressBar(Node& safeArea) {
+  engine::Group& night = AddNight(safeArea);
+  Node& place = AddWidget(safeArea, "BrainProgressBar", {.5f, 1}, {0, -28}, {}).node;
+  auto& view = place.Add<BrainProgressBarView>();
+  view.levelUpBackground = &night;
+  const Vector2 middle{0, -panel.height / 2};
+  view.levelUpFinishedFxs = {
+      &place.AddChild("Burst", middle).Add<engine::ParticleEffect>(DrawBurst, 2.5f)};
+  view.root = &place.AddChild("Root");
+  Node& bar = view.root->AddChild("Panel", middle);
+  bar.Add<PanelPicture>(panel.height / 2).size = panel;
+  view.slider = &bar.AddChild("Slider", {108, 0})
+                     .Add<FillBar>(Fill{0xFFC0D3_rgb, 0xFB8FB2_rgb, 0xD4547F_rgb, 3});
+  view.slider->size = {186, 46};
+  view.levelProgressionText = &bar.AddChild("Count", {108, 0}).Add<engine::Label>("", 36.f);
+  view.levelProgressionText->maxWidth = 170;
+  view.levelText = &bar.AddChild("Level", {-66, 0}).Add<engine::Label>("", 38.f);
+  view.levelText->maxWidth = 140;
+  view.levelLocalizedString = {"MultiplicationLocalization", "hub.brain_level"};
+  Node& brain = AddDrawing(bar, "Brain", {-192, 2}, [](Painter& paint) { Brain(paint); }).node;
+  view.shakeParts = {&brain};
+  view.levelUpFxs = {&brain.AddChild("Sparks").Add<engine::ParticleEffect>(DrawSparks, 0.f, true)};
+  view.brainBarMaxSFX = app::GetHubSounds().brainBarMaxSFX;
+  view.progressBarFilledSFX = app::GetHubSounds().progressBarFilledSFX;
+  return view;
+}
+
+}  // namespace menus::rewards
