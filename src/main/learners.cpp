@@ -54,6 +54,13 @@ const std::pair<std::string, Learner> learners[]{
            6);
        Earn(profile, 8, 250, 120);
      }},
+    {"LevelUp",  // comes back with brains for a new level, which brings something
+     [](Container& profile) {
+       FindLearner("Week")(profile);
+       auto& brain = profile.Need<IProgressionMultiplicationTable>().Brain();
+       const auto& levels = profile.Need<BrainLevelCollection>();
+       brain.AddBrains(172, levels.GetBrainMaxForNextLevel(brain.level), levels.levelMax);
+     }},
     {"Master",
      [](Container& profile) {
        Learn(

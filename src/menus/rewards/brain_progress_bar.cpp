@@ -36,7 +36,9 @@ engine::Group& AddNight(Node& safeArea) {
     paint.Gradient({0, 0}, engine::Canvas::GetSize() * 1.5f, Color{0, 0, 0, .8f});
   });
   node.Switch(false);
-  return node.Add<engine::Group>();
+  auto& night = node.Add<engine::Group>();
+  night.order = 1;  // in front of all others, but for the bar
+  return night;
 }
 
 }  // namespace
@@ -44,6 +46,7 @@ engine::Group& AddNight(Node& safeArea) {
 BrainProgressBarView& AddBrainProgressBar(Node& safeArea) {
   engine::Group& night = AddNight(safeArea);
   Node& place = AddWidget(safeArea, "BrainProgressBar", {.5f, 1}, {0, -28}, {}).node;
+  place.Add<engine::Group>().order = 2;
   auto& view = place.Add<BrainProgressBarView>();
   view.levelUpBackground = &night;
   const Vector2 middle{0, -panel.height / 2};
@@ -57,10 +60,10 @@ BrainProgressBarView& AddBrainProgressBar(Node& safeArea) {
   view.slider->size = {186, 46};
   view.levelProgressionText = &bar.AddChild("Count", {108, 0}).Add<engine::Label>("", 36.f);
   view.levelProgressionText->maxWidth = 170;
-  view.levelText = &bar.AddChild("Level", {-66, 0}).Add<engine::Label>("", 38.f);
-  view.levelText->maxWidth = 140;
+  view.levelText = &bar.AddChild("Level", {-62, 0}).Add<engine::Label>("", 38.f);
+  view.levelText->maxWidth = 132;
   view.levelLocalizedString = {"MultiplicationLocalization", "hub.brain_level"};
-  Node& brain = AddDrawing(bar, "Brain", {-192, 2}, [](Painter& paint) { Brain(paint); }).node;
+  Node& brain = AddDrawing(bar, "Brain", {-202, 2}, [](Painter& paint) { Brain(paint); }).node;
   view.shakeParts = {&brain};
   view.levelUpFxs = {&brain.AddChild("Sparks").Add<engine::ParticleEffect>(DrawSparks, 0.f, true)};
   view.brainBarMaxSFX = app::GetHubSounds().brainBarMaxSFX;

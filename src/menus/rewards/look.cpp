@@ -11,7 +11,7 @@ void Rays(Painter& paint, float radius, Color color) {
     const float turn = i * 360.f / count * engine::radian;
     const Vector2 end = Vector2{std::sin(turn), -std::cos(turn)} * radius;
     const float width = radius * (i % 2 ? .17f : .25f);
-    paint.Polyline(std::array<Painter::Knot, 2>{{{{}, 0, color}, {end, width, color.Faded(0)}}});
+    paint.Polyline(std::array<Painter::Knot, 2>{{{{}, 6, color}, {end, width, color.Faded(0)}}});
   }
 }
 

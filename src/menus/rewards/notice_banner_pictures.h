@@ -14,7 +14,7 @@ struct BannerPose {
 
 namespace banner {
 inline constexpr app::look::Size ribbon{700, 116};
-inline constexpr float ribbonAt = -74, medalAt = 92;  // above the middle of the screen
+inline constexpr float ribbonAt = -74, medalAt = 102;  // above the middle of the screen
 }  // namespace banner
 
 /// Dims the screen, and shines behind the medal.

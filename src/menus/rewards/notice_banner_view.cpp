@@ -8,6 +8,8 @@ using engine::Ref;
 using engine::Task;
 using engine::Tween;
 
+constexpr float room = 172;  // for a picture
+
 void NoticeBannerView::Start() {
   banner->Need<engine::Button>().onClick.Add(this, &NoticeBannerView::OnClickHide);
 }
@@ -16,7 +18,10 @@ Task<void> NoticeBannerView::Show(std::string description, const engine::Sprite*
                                   Ref<Node> flyToTarget, float duration,
                                   std::function<void()> onComplete) {
   const core::ItemTemplate picture = [sprite](Node& parent) -> Node& {
-    return parent.AddChild("Picture").Add<engine::SpriteRenderer>(sprite).node;
+    Node& picture = parent.AddChild("Picture");
+    picture.Add<engine::SpriteRenderer>(sprite);
+    picture.scale = picture.scale * (room / std::max(sprite->size.width, sprite->size.height));
+    return picture;
   };
   return Show(std::move(description), picture, flyToTarget, duration, std::move(onComplete));
 }

@@ -45,7 +45,13 @@ Task<void> RewardViewController::PlayRewards(bool levelUp, Token cancellationTok
   onPlayRewardFinished(progression->BrainLevel());
 }
 
-Task<void> RewardViewController::GainTrainingMode(Token) { co_return; }  // waits for its model
+Task<void> RewardViewController::GainTrainingMode(Token cancellationToken) {
+  if (!applicationSettings->trainingModeEnabled) co_return;
+  core::Item& item = *trainingModeProgression->GetTable(1).item;
+  if (Owns(item)) co_return;
+  co_await Show(CreateNotice(item), cancellationToken);
+  inventory->Refresh();
+}
 
 NoticeInfo RewardViewController::CreateNotice(core::Item& item) {
   const LocalizedText label = dynamic_cast<core::StoryItem*>(&item) ? newStoryString : item.Label();

@@ -8,6 +8,7 @@
 #include "core/progression/progression_multiplication_table.h"
 #include "core/progression/rewards.h"
 #include "menus/rewards/notice_banner.h"
+#include "modes/training/training_mode_progression.h"
 
 namespace menus::rewards {
 
@@ -28,6 +29,7 @@ class RewardViewController : public engine::Component {
 
   /// After a new level that brings nothing, tells which one will.
   engine::Task<void> PlayRewards(bool levelUp, engine::Token cancellationToken = {});
+  /// Gives the first training table, unless the child has it.
   engine::Task<void> GainTrainingMode(engine::Token cancellationToken = {});
   NoticeBannerViewController::NoticeInfo CreateNotice(core::Item& item);
 
@@ -39,6 +41,7 @@ class RewardViewController : public engine::Component {
   engine::Inject<NoticeBannerLoader> noticeBannerLoader;
   engine::Inject<core::IProgressionMultiplicationTable> progression;
   engine::Inject<core::RewardCollection> rewards;
+  engine::Inject<modes::training::TrainingModeProgression> trainingModeProgression;
   engine::Inject<app::ApplicationSettings> applicationSettings;
   engine::Inject<app::storage::IDataStorageManager> stores;
 };

@@ -111,7 +111,7 @@ NoticeBannerView& AddBanner(engine::Scene& scene) {
   view.banner->AddChild("Rays").Add<BannerRays>().pose = pose.get();
   view.banner->AddChild("Holders").Add<BannerHolders>().pose = pose.get();
   Node& ribbon = AddDrawing(*view.banner, "Ribbon", {0, banner::ribbonAt}, BannerRibbon).node;
-  auto& text = ribbon.AddChild("Text", {0, 1}).Add<engine::Label>("", 66.f, palette::white);
+  auto& text = ribbon.AddChild("Text", {0, -5}).Add<engine::Label>("", 66.f, palette::white);
   text.maxWidth = 630;
   view.texts = {&text};
   view.banner->AddChild("Paws", {0, banner::ribbonAt}).Add<BannerPaws>().pose = pose.get();
