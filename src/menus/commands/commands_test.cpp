@@ -1,0 +1,66 @@
+#include <gtest/gtest.h>
+
+#include "engine/errors_test.h"
+#include "main/screen_rehearsal.h"
+#include "menus/commands/device_commands.h"
+#include "menus/commands/progression_commands.h"
+
+namespace menus::commands {
+namespace {
+
+struct CommandsTest : testing::Test {
+  ScreenRehearsal screen{"ScMiniGames", "Week"};
+  template <class T>
+  T& Need() {
+    return screen.GetScene().container.Need<T>();
+  }
+  core::IProgressionMultiplicationTable& learner = Need<core::IProgressionMultiplicationTable>();
+  core::Inventory& inventory = Need<core::Inventory>();
+};
+
+TEST_F(CommandsTest, AResetLeavesWhatEverybodyBeginsWith) {
+  const int version = learner.Version();
+  Need<ResetProgressionCommand>().Execute();
+  EXPECT_EQ(learner.Version(), version + 1);
+  EXPECT_EQ(learner.BrainLevel(), 0);
+  EXPECT_EQ(learner.TotalFactLevel(), 0);
+  EXPECT_TRUE(learner.Stars().empty());
+  EXPECT_EQ(Need<modes::challenge::ChallengeMode>().ChallengeIndex(), 0);
+  const auto& bar = Need<core::BrainProgressBarViewState>();
+  EXPECT_EQ(bar.ProgressText(), "0/200");
+  const auto& rewards = Need<core::RewardCollection>();
+  for (auto& reward : rewards.rewards)
+    for (auto& item : reward->items)
+      EXPECT_EQ(inventory.GetItemAmount(*item), reward == rewards.rewards.front()) << item->name;
+  screen.TakeLog();  // no account plays
+}
+
+TEST_F(CommandsTest, LevelsEndBelowTheTop) {
+  const int top = Need<core::BrainLevelCollection>().levelMax;
+  learner.SetBrainLevel(top - 1);
+  for (int i = 0; i < 2; i++) Need<AddBrainLevelCommand>().Execute();
+  EXPECT_EQ(learner.BrainLevel(), top);
+  Need<UnlockAllRewardsCommand>().Execute();
+  EXPECT_EQ(learner.BrainLevel(), top - 1);
+  for (auto& reward : Need<core::RewardCollection>().rewards)
+    for (auto& item : reward->items) EXPECT_EQ(inventory.GetItemAmount(*item), 1) << item->name;
+}
+
+TEST_F(CommandsTest, ABridgeRunsThemByName) {
+  auto& bridge = engine::Instantiate(
+      [](engine::Node& parent) -> RemoteCommandBridge& {
+        return parent.Add<RemoteCommandBridge>();
+      },
+      screen.GetScene().AddChild("Tool"));
+  EXPECT_NE(bridge.ListCommands().find("-ResetProgressionCommand-"), std::string::npos);
+  EXPECT_EQ(bridge.ListCommands().find("SendNotification"), std::string::npos);
+  const int level = learner.BrainLevel();
+  bridge.Execute("AddBrainLevelCommand");
+  EXPECT_EQ(learner.BrainLevel(), level + 1);
+  EXPECT_NE(engine::ErrorOf([&] { bridge.Execute("addBrainLevelCommand"); }), "");
+  EXPECT_EQ(engine::ErrorOf([&] { bridge.Execute("TriggerExceptionCommand"); }),
+            "This is a friendly exception :-)");
+}
+
+}  // namespace
+}  // namespace menus::commands
