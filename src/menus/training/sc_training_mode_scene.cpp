@@ -78,7 +78,7 @@ rewards::BrainProgressBarView& AddBrains(Node& bars) {
   auto& place = *brains.node.Find<Widget>();
   place.anchorMin = place.anchorMax = {1, 1};
   place.SetAnchoredPosition({-16, -25});
-  for (auto* part : {brains.root->Children().front(), &brains.levelUpFinishedFxs.front()->node})
+  for (auto* part : {brains.slider->node.Parent(), &brains.levelUpFinishedFxs.front()->node})
     part->position.x -= half;
   return brains;
 }
