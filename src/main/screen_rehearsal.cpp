@@ -1,13 +1,28 @@
 #include "main/screen_rehearsal.h"
 
+#include <filesystem>
+
 #include "app/context/profile_context.h"
+#include "engine/files.h"
 #include "main/learners.h"
 #include "minigames/framework/mini_game.h"
 
 namespace {
 
+/// What one rehearsal stores is not another's, nor the developer's own.
+void StoreInEmptyFolder() {
+  static const struct Folder {
+    std::string path = std::filesystem::temp_directory_path() / "multiplication-XXXXXX";
+    Folder() { mkdtemp(path.data()); }
+    ~Folder() { std::filesystem::remove_all(path); }
+  } folder;
+  static int count = 0;
+  engine::SetPersistentDataPath(std::filesystem::path(folder.path) / std::to_string(++count));
+}
+
 engine::SceneSetup Opens(const std::string& screen,
                          const std::function<void(engine::Container&)>& bindings) {
+  StoreInEmptyFolder();
   return {.bindings = [=](engine::Container& container) {
     container.Bind(std::make_shared<app::context::FirstScreen>(screen));
     if (bindings) bindings(container);

@@ -19,23 +19,29 @@ void Reload(app::ISceneContextLoader& loader, const std::string& scene) {
 
 }  // namespace
 
+void ShowFlag(engine::Toggle& toggle, bool& flag, std::function<void()> onChange) {
+  toggle.SetValue(flag);
+  toggle.onValueChanged.Add(&toggle, [&, onChange, isChanging = false](bool) mutable {
+    if (std::exchange(isChanging, true)) return;
+    engine::Finally done([&] { isChanging = false; });
+    flag = !flag;
+    toggle.SetValue(flag);
+    onChange();
+  });
+}
+
 // ---------------------------------------------------------------- the hub
 
 void HubDebugger::Start() {
   View::Start();
-  activateTrainingModeToggle->SetValue(applicationSettings->trainingModeEnabled);
-  activateTrainingModeToggle->onValueChanged.Add(this, &HubDebugger::OnToggle);
+  ShowFlag(*activateTrainingModeToggle, applicationSettings->trainingModeEnabled,
+           [this] { OnChange(); });
 }
 
-/// Whatever the toggle shows, the setting changes, once.
-void HubDebugger::OnToggle(bool) {
-  if (std::exchange(isChanging, true)) return;
-  engine::Finally done([this] { isChanging = false; });
-  bool& isEnabled = applicationSettings->trainingModeEnabled;
-  isEnabled = !isEnabled;
-  activateTrainingModeToggle->SetValue(isEnabled);
+void HubDebugger::OnChange() {
   Reload(*sceneContextLoader, "ScHub");
-  engine::Log(engine::Format("Is learning mode enabled : {0}", isEnabled ? "True" : "False"));
+  engine::Log(engine::Format("Is learning mode enabled : {0}",
+                             applicationSettings->trainingModeEnabled ? "True" : "False"));
 }
 
 app::DebuggerView& BuildHubDebugger(Node& parent) {

@@ -10,6 +10,9 @@
 
 namespace minigames::framework {
 
+/// Whatever the toggle shows, a change of it inverts the flag, once.
+void ShowFlag(engine::Toggle& toggle, bool& flag, std::function<void()> onChange);
+
 /// Switches training mode on and off, and opens the hub anew.
 class HubDebugger : public app::DebuggerView {
  public:
@@ -17,11 +20,10 @@ class HubDebugger : public app::DebuggerView {
   void Start() override;
 
  private:
-  void OnToggle(bool value);
+  void OnChange();
 
   engine::InjectOptional<app::ApplicationSettings> applicationSettings;
   engine::InjectOptional<app::ISceneContextLoader> sceneContextLoader;
-  bool isChanging = false;
 };
 app::DebuggerView& BuildHubDebugger(engine::Node& parent);
 

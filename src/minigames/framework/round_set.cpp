@@ -81,6 +81,8 @@ void Animate(engine::Animator& animator, TimerCharacter& character) {
                 })});
 }
 
+}  // namespace
+
 TimerView& AddTimer(Scene& scene, Node& panels) {
   scene.container.Bind(scene.AddChild("Timer").Add<Timer>());
   Widget& place = AddWidget(panels, "TimerView", {1, 0}, {-112, 124}, {160, 160});
@@ -111,6 +113,8 @@ TimerView& AddTimer(Scene& scene, Node& panels) {
   scene.container.Bind(view);
   return view;
 }
+
+namespace {
 
 void AddNotice(Scene& scene, Node& panels) {
   Node& node = AddWidget(panels, "Notice", {.5f, 1}, {0, -252}, {620, 190}).node;

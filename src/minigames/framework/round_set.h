@@ -22,6 +22,9 @@ inline constexpr float unit = 1 / engine::Picture::perWorldUnit;
 engine::Drawing& AddDrawing(engine::Node& parent, std::string name, engine::Vector3 place,
                             int order, std::function<void(engine::Painter&)> draw);
 
+/// The round timer with its button and character. Other screens may use them as their way on.
+TimerView& AddTimer(engine::Scene& scene, engine::Node& panels);
+
 /// Where a game is unlike the others.
 struct RoundLook {
   bool hasFormula = true;  // else the game asks its question itself

@@ -1,12 +1,13 @@
 #include "app/application_settings.h"
 #include "app/installer.h"
 #include "core/inventories/inventory.h"
-#include "modes/training/training_mode_controller.h"
 #include "modes/training/training_mode_storer.h"
+#include "modes/training/training_mode_triggers.h"
 
 namespace modes::training {
 namespace {
 
+/// After what loads the challenges: the triggers look at those.
 void BindProfile(engine::Container& container) {
   const auto& items = GetTableItems();
   container.Need<core::Inventory>().AddLayer(items.front()->itemType, {items.begin(), items.end()});
@@ -15,6 +16,8 @@ void BindProfile(engine::Container& container) {
   if (!container.Need<app::ApplicationSettings>().trainingModeEnabled) return;
   container.BindNew<TrainingModeStorer, engine::IInitialize, engine::IDispose,
                     app::IApplicationEventHandler>();
+  container.BindNew<TrainingModeUnlockTableTrigger, engine::IInitialize, engine::IDispose>();
+  container.BindNew<TrainingModeFocusTrigger, engine::IInitialize, engine::IDispose>();
 }
 
 }  // namespace

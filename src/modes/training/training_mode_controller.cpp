@@ -57,13 +57,6 @@ void BindWayBack(Container& container) {
                       .ancestorContextContractOrSceneName = "Profile"}));
 }
 
-/// Ends when the screen has told so. A child that leaves it ends all that waits for it.
-Task<void> EndOf(ISceneContextLoader::Loaded screen, engine::CompletionSource<void> told) {
-  const auto closed = engine::Until([=] { return told.Ended() || !screen; });
-  co_await engine::FirstOf(told, closed);
-  if (!told.Ended()) std::rethrow_exception(engine::cancelled);
-}
-
 }  // namespace
 
 // ---------------------------------------------------------------- challenges
@@ -251,7 +244,8 @@ Task<void> TrainingModeController::ShowTableSheet(int table, std::vector<int> mu
   const auto sheet = co_await sceneLoader->LoadSceneAsync(
       "ScTableSheet", LoadMode::Single, LoadSceneRelationship::Child,
       [settings](Container& container) { container.Bind(settings); });
-  co_await EndOf(sheet, settings->task);
+  const auto left = sheet->Context()->Gone().OnCancel([settings] { settings->task.Cancel(); });
+  co_await settings->task;
 }
 
 Task<TrainingModeController::Result> TrainingModeController::PlayStage(
@@ -263,7 +257,10 @@ Task<TrainingModeController::Result> TrainingModeController::PlayStage(
                                                             BindWayBack(container);
                                                             player(container);
                                                           });
-  co_return co_await scene->Context()->container.Need<core::IStagePlayer>().Play();
+  const auto result = co_await scene->Context()->container.Need<core::IStagePlayer>().Play();
+  co_await engine::Delay(.2);
+  if (!engine::Scene::Find("StagePlayer")) std::rethrow_exception(engine::cancelled);  // left
+  co_return result;
 }
 
 Task<void> TrainingModeController::PlayStageResult(int score, int brains,
@@ -276,7 +273,8 @@ Task<void> TrainingModeController::PlayStageResult(int score, int brains,
   const auto screen = co_await sceneLoader->LoadSceneAsync(
       "ScStageResultMenuInfiniteMode", LoadMode::Additive, LoadSceneRelationship::Child,
       [settings](Container& container) { container.Bind(settings); });
-  co_await EndOf(screen, settings->task);
+  const auto left = screen->Context()->Gone().OnCancel([settings] { settings->task.Cancel(); });
+  co_await settings->task;
 }
 
 Task<void> TrainingModeController::ReturnToMenu(Table table) {
@@ -307,7 +305,7 @@ void TrainingModeController::AddBrains(int brains) {
 
 void TrainingModeController::Save() {
   trainingModeProgression->Refresh();
-  progressionStorer->Save();
+  inventory->Refresh();
   dataStorageManager->PersistChanges();
 }
 

@@ -5,7 +5,7 @@
 #include "app/scene_context_loader.h"
 #include "app/storage/data_storage_manager.h"
 #include "core/activities/activity_multiplication_table.h"
-#include "core/progression/progression_storer.h"
+#include "core/inventories/inventory.h"
 #include "core/progression/tracking/progression_tracker.h"
 #include "core/stages/stage_player.h"
 #include "minigames/framework/bonus_xp.h"
@@ -77,7 +77,7 @@ class TrainingModeController : public engine::Object, public core::ISubStageFact
   engine::Inject<core::BrainLevelCollection> levelCollection;
   engine::Inject<minigames::framework::BonusXpControllerFactory> bonusXpControllerFactory;
   engine::Inject<minigames::framework::BrainXpSettings, "Training"> brainXpSettings;
-  engine::Inject<core::ProgressionStorer> progressionStorer;
+  engine::Inject<core::Inventory> inventory;
   engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
 };
 
