@@ -18,12 +18,11 @@ using engine::Scene;
 
 class TrainingTest : public testing::Test {
  protected:
-  std::unique_ptr<minigames::framework::RoundRehearsal> child =
-      std::make_unique<ScreenRehearsal>("ScHub");
+  std::unique_ptr<minigames::framework::RoundRehearsal> child;
   std::vector<std::string> heard;
 
-  TrainingTest() { Listen(); }
-  void Listen() {
+  explicit TrainingTest(const std::string& screen = "ScHub", const std::string& learner = "New") {
+    child = std::make_unique<ScreenRehearsal>(screen, learner);
     Trainer().onTrainingModeSequenceComplete.Add(
         &Trainer(), [this](int brains, int challenge, bool isInfinite) {
           heard.push_back(engine::Format("{0} brains, challenge {1}, {2}", brains, challenge,
@@ -164,9 +163,11 @@ TEST_F(TrainingTest, AnErrorOpensTheMenu) {
   EXPECT_THAT(engine::ErrorOf([&] { play.Get(); }), testing::StartsWith("Table 11 does not exist"));
 }
 
-TEST_F(TrainingTest, ATesterWinsWithoutPlaying) {
-  child = std::make_unique<ScreenRehearsal>("ScTrainingMode", "Master");
-  Listen();
+struct TesterTest : TrainingTest {
+  TesterTest() : TrainingTest("ScTrainingMode", "Master") {}
+};
+
+TEST_F(TesterTest, WinsWithoutPlaying) {
   Scene::Application()->container.Need<app::DebuggerMode>().SetActive(true);
   child->Frames(2);
   Scene::Application()
