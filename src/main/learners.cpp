@@ -5,7 +5,6 @@
 #include "core/progression/multiplication_fact_table_view_data.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "core/progression/rewards.h"
-#include "modes/challenge/challenge_mode.h"
 #include "modes/training/training_mode_controller.h"
 
 namespace {
@@ -43,13 +42,6 @@ void Earn(Container& profile, int level, int count, int earned) {
     }
 }
 
-/// So many challenges won, and that many chapters left behind.
-void Advance(Container& profile, int challenges, int chapters) {
-  auto& road = profile.Need<modes::challenge::ChallengeMode>();
-  road.SetChallengeIndex(challenges);
-  road.SetChapterIndex(chapters);
-}
-
 /// So many challenges won of each table, and the best endless run of those that are complete. The
 /// latest one isn't looked at yet.
 void Train(Container& profile, std::array<int, 10> won, std::array<int, 10> best, int bestOfAll) {
@@ -82,7 +74,6 @@ const std::pair<std::string, Learner> learners[]{
            },
            6);
        Earn(profile, 8, 250, 120);
-       Advance(profile, 21, 4);
        TrainAWeek(profile);
      }},
     {"LevelUp",  // comes back with brains for a new level, which brings something
@@ -97,7 +88,6 @@ const std::pair<std::string, Learner> learners[]{
        Learn(
            profile, [](Multiplication) { return 5; }, 0);
        Earn(profile, profile.Need<BrainLevelCollection>().levelMax, 1200, 0);
-       Advance(profile, 412, 19);
        Train(profile, {5, 5, 5, 5, 5, 5, 5, 5, 5, 5}, {128, 47, 31, 16, 12, 11, 8, 7, 4, 0}, 1024);
      }},
     // Wins all training without playing it.
