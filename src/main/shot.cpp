@@ -27,7 +27,7 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
 
   --after SECONDS         what it looks like then (1)
   --size WIDTHxHEIGHT     in pixels (1280x720)
-  --learner Week          how far the child is who finds a screen: New, Week or Master (New)
+  --learner Week          how far the child is who finds a screen: New, Week, Collector or Master (New)
   --seed NUMBER           the same seed gives the same picture (1)
   --fact 7x8              what a mini-game asks (3x4),
   --difficulty hard       easy, medium or hard (medium),

@@ -278,4 +278,10 @@ void CritterFigure(Painter& paint, int value, Face face) {
                });
 }
 
+void CritterEyes(Painter& paint, int value, Face face) {
+  if (value == Pip) return Eye(paint, {0, -2}, 1.2f, face);
+  for (float x : {-22.f, 22.f}) Eye(paint, {x, -7}, .96f, face);
+  if (value == Tumble) Eye(paint, {0, -20}, .8f, face);
+}
+
 }  // namespace app::look

@@ -37,6 +37,8 @@ class Crowd {
 void Critter(Painter& paint, int value, Face face);
 /// The same as a picture that is made once, for those that show often.
 void CritterFigure(Painter& paint, int value, Face face);
+/// All that is seen of one in the dark.
+void CritterEyes(Painter& paint, int value, Face face);
 
 /// A number that lives next door, as a character: each digit has the colour of its value. The same
 /// square holds a single digit; others are wider.

@@ -2,18 +2,20 @@
 #pragma once
 
 #include "core/inventories/item.h"
+#include "core/stories/story_art.h"
 
 namespace core {
 
 struct StoryType : app::Asset {
   engine::LocalizedText category;
-  const engine::Sprite *background = nullptr, *icon = nullptr;
+  const engine::Sprite *background = nullptr, *icon = nullptr;  // the card, and a white sign
+  engine::Color color;
 };
 
 class StoryItem : public Item {
  public:
   std::shared_ptr<StoryType> storyType;
-  const engine::Sprite* icon = nullptr;
+  const stories::StoryArt* icon = nullptr;
   engine::LocalizedText label, localizedDescription;
   bool hideTitle = false;  // while it is read
 

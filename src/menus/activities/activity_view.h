@@ -1,8 +1,8 @@
-// A mini-game in the menu.
+// A mini-game in the menu: a room of the house.
 #pragma once
 
 #include "app/views/view.h"
-#include "engine/widgets.h"
+#include "menus/activities/room.h"
 
 namespace menus::activities {
 
@@ -10,7 +10,7 @@ class ActivityView : public app::View {
  public:
   // ---- set by the template
   engine::Label* name = nullptr;
-  engine::SpriteRenderer* icon = nullptr;
+  Room* room = nullptr;  // with its icon
   engine::Button* button = nullptr;
   std::vector<engine::Picture*> colored;  // tinted with the mini-game's colour
   std::vector<engine::Node*> enabled, disabled;
@@ -31,5 +31,8 @@ class ActivityView : public app::View {
  private:
   void OnClick() { onActioned(*this); }
 };
+
+/// A cell of the house.
+ActivityView& BuildActivityView(engine::Node& parent);
 
 }  // namespace menus::activities

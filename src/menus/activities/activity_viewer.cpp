@@ -2,17 +2,20 @@
 
 namespace menus::activities {
 
-std::vector<ActivityView*> ActivityViewer::ActivityViews() const { return views; }
+ActivityView* ActivityViewer::GetView(const core::Activity& activity) const {
+  const auto view =
+      std::ranges::find(views, &activity, [&](auto* each) { return GetActivity(*each).get(); });
+  return view == views.end() ? nullptr : *view;
+}
 
 void ActivityViewer::Start() {
   View::Start();
   for (auto& [activity, disabled] : *activities) {
-    ActivityView& view = engine::Instantiate(activityViewTemplate, *activityViewContainer);
+    ActivityView& view = engine::Instantiate(activityViewPrefab, *activityViewContainer);
     view.node.name = activity->name;
-    view.name->text = activity->name;
-    const auto& icon = *activity->GetComponent<core::ActivityIcon>();
-    view.icon->SetSprite(icon.icon);
-    view.SetColor(icon.color);
+    view.name->Say(engine::There(activity->GetComponent<core::ActivityDescriptor>()).localizedName);
+    view.room->MoveIn(*activity);
+    view.SetColor(view.room->World().color);
     view.SetDisabled(disabled);
     view.onActioned.Add(this, &ActivityViewer::OnActivityViewActioned);
     views.push_back(&view);
@@ -22,6 +25,7 @@ void ActivityViewer::Start() {
 
 void ActivityViewer::OnActivityViewActioned(ActivityView& view) {
   if (view.Disabled()) return;
+  for (auto* each : views) each->SetSelected(each == &view);
   onActivityActioned(GetActivity(view));
   onActivityViewActioned(view);
 }

@@ -1,141 +1,91 @@
-// The menu of all mini-games.
-#include "app/look/choices.h"
+// The menu of all mini-games: a house in which each has a room.
+#include "app/audio/screen_sounds.h"
+#include "app/build_env.h"
 #include "app/look/menu_set.h"
-#include "menus/activities/activity_launcher.h"
+#include "menus/activities/house.h"
+#include "menus/activities/mini_game_loader_animation.h"
+#include "menus/activities/stage_tools.h"
 
 namespace menus::activities {
 using namespace app::look;
+using engine::Ease;
 using engine::Node;
-using engine::Widget;
 
 namespace {
 
-constexpr Size card{200, 240};
-
-// ---------------------------------------------------------------- the list
-
-ActivityView& BuildCard(Node& parent) {
-  auto [button, face] = AddCard(parent, "Card", card);
-  auto& view = button.node.Add<ActivityView>();
-  view.button = &button;
-  auto& ground = face.AddChild("Ground", {0, 34}).Add<engine::Drawing>([](Painter& paint) {
-    paint.RoundBox({0, 0}, {176, 148}, 22, palette::white);
-  });
-  view.colored = {&ground};
-  view.icon = &face.AddChild("Icon", {0, 34}).Add<engine::SpriteRenderer>();
-  view.name =
-      &AddWidget(face, "Name", {.5f, 0}, {0, 41}, {176, 72}).node.Add<engine::Label>("", 36);
-  view.selected = &face.AddChild("Selected");
-  view.selected->Add<engine::Drawing>([](Painter& paint) {
-    paint.RoundBox({0, 0}, card, 34, palette::leaf.Faded(.3f));
-  });
-  view.selected->Switch(false);
-  view.disabled = {&face.AddChild("Disabled")};
-  view.disabled[0]->Add<engine::Drawing>([](Painter& paint) {
-    paint.RoundBox({0, 0}, card, 34, (0xE8EAF4_rgb).Faded(.78f));
-    paint.Emoji("🔒", {0, -34}, 64);
-  });
-  return view;
-}
-
-ActivityViewer& AddViewer(MenuSet& menu) {
-  auto& list = menu.AddList<engine::Grid>();
-  list.cell = card;
-  list.gap = {24, 28};
-  auto& viewer = list.node.Add<ActivityViewer>();
-  viewer.activityViewContainer = &list.node;
-  viewer.activityViewTemplate = BuildCard;
-  for (auto& activity : core::GetActivities()) viewer.activities->push_back({activity});
+ActivityViewer& AddViewer(Node& house) {
+  auto& floors = AddFloors(house, "Games");
+  Node& window = floors.node.FindAbove<engine::ScrollArea>()->node;
+  auto& viewer = window.Add<ActivityViewer>();
+  viewer.activityViewContainer = &floors.node;
+  viewer.activityViewPrefab = BuildActivityView;
   return viewer;
 }
 
-// ---------------------------------------------------------------- how to play
-
-constexpr Size choice{386, 84};
-
-/// Room for a choice, below its title.
-Node& AddChoice(Node& choices, std::string title) {
-  Node& node = AddWidget(choices, title, {}).node;
-  AddWidget(node, "Title", {.5f, 1}, {0, -20}, {choice.width - 48, 40})
-      .node.Add<engine::Label>("", 36.f, palette::softInk)
-      .Say({"Menus", title});
-  return AddWidget(node, "Choice", {.5f, 0}, {0, choice.height / 2}, choice).node;
+MultiplicationActivityLauncher& AddLauncher(engine::Scene& scene, ActivityViewer& viewer) {
+  auto& launcher = scene.AddChild("Launcher").Add<MultiplicationActivityLauncher>();
+  launcher.viewer = &viewer;
+  launcher.parameterView = &AddLaunchPanel(AddCanvas(scene, "PopUps", MenuSet::popUps));
+  launcher.settings->parameterMenuEnabled = true;
+  const auto& fades = app::GetFades();
+  launcher.musicMenuFadeInSnapshot = fades.musicMenuFadeInSnapshot;
+  launcher.gameFadeInSnapshot = fades.gameFadeIn;
+  launcher.musicMenuFadeOutSnapshot = fades.musicMenuFadeOutSnapshot;
+  return launcher;
 }
 
-void AddChoices(LaunchParameterView& view, Node& panel) {
-  Widget& choices = AddWidget(panel, "Choices", {.5f, 1}, {0, -206}, {800, 0});
-  choices.pivot = {.5f, 1};
-  auto& grid = choices.node.Add<engine::Grid>();
-  grid.columns = 2;
-  grid.cell = {choice.width, choice.height + 40};
-  grid.gap = {28, 8};
-  view.controlContainer = &choices.node;
-  view.modeDropdown = &AddDropdown(AddChoice(choices.node, "GameplayModeTitle"), "Mode", choice);
-  view.speedDropdown = &AddDropdown(AddChoice(choices.node, "SpeedTitle"), "Speed", choice);
-  view.multiplierRangeSlider =
-      &AddRangeSlider(AddChoice(choices.node, "Tables"), "Multiplier", choice);
-  view.difficultyDropdown =
-      &AddDropdown(AddChoice(choices.node, "DifficultyTitle"), "Difficulty", choice);
-  view.multiplicandRangeSlider =
-      &AddRangeSlider(AddChoice(choices.node, "Times"), "Multiplicand", choice);
+/// The house rises from the meadow, and sinks into it.
+engine::Animator& AddRising(Node& house) {
+  constexpr float sunk = -760;
+  float& y = house.position.y;
+  auto& animator = house.Add<engine::Animator>();
+  animator.Add({.name = "Away", .moves = {{y, {{0, sunk}}}}});
+  animator.Add({.name = "Comes",
+                .seconds = .3f,
+                .trigger = "show",
+                .moves = {{y, {{0, sunk}, {.3f, 0, Ease::OutCubic}}}}});
+  animator.Add({.name = "Goes",
+                .seconds = .2f,
+                .trigger = "hide",
+                .moves = {{y, {{0, 0}, {.2f, sunk, Ease::InQuad}}}}});
+  return animator;
 }
 
-void Animate(engine::Animator& animator, engine::Group& group, Node& panel) {
-  auto touchable = [&group](bool to) { return [&group, to] { group.isTouchable = to; }; };
-  animator.Add(
-      {.name = "Hidden", .moves = {{group.alpha, {{0, 0}}}}, .events = {{0, touchable(false)}}});
-  animator.Add(
-      {.name = "Shown",
-       .seconds = .3f,
-       .truth = "visible",
-       .moves = {{group.alpha, {{0, 0}, {.15f, 1}}},
-                 {panel.scale, {{0, {.7f, .7f, 1}}, {.3f, {1, 1, 1}, engine::Ease::OutBack}}}},
-       .events = {{0, touchable(true)}}});
-  animator.Add({.name = "Hiding",
-                .seconds = .15f,
-                .truth = "visible",
-                .truthIs = false,
-                .moves = {{group.alpha, {{0, 1}, {.15f, 0}}}},
-                .events = {{0, touchable(false)}}});
+void AddLoaderAnimation(MenuSet& menu, Node& house, const ActivityViewer& viewer) {
+  auto& animation = house.Add<MiniGameLoaderAnimation>();
+  menu.title.showOnStart = false;
+  animation.titleBar = &menu.title;
+  animation.launcherAnimator = &AddRising(house);
+  animation.scrollContentRectTransform = viewer.activityViewContainer->Find<engine::Widget>();
+  animation.games = &house.Add<engine::Group>();
+  house.Home().container.Bind<app::ISceneLoaderAnimation>(animation);
 }
 
-LaunchParameterView& AddLaunchPanel(Node& canvas) {
-  Node& node = AddFilling(canvas, "LaunchParameters").node;
-  auto& group = node.Add<engine::Group>();
-  auto& view = node.Add<LaunchParameterView>();
-  view.invisibleOnStart = true;
-  node.Add<app::ViewOverlay>().overlay = &AddDim(node).Add<engine::Button>();
-
-  Node& panel = AddWidget(node, "Panel", {860, 650}).node;
-  panel.Add<PanelPicture>(48.f);
-  panel.Add<engine::TouchArea>();
-  view.icon = &panel.AddChild("Icon", {-320, 226}).Add<engine::SpriteRenderer>();
-  auto addText = [&](std::string name, float y, Size size, float height, Color color) {
-    auto& text = AddWidget(panel, std::move(name), {.5f, 1}, {80, y}, size)
-                     .node.Add<engine::Label>("", height, color);
-    text.align = {0, .5f};
-    return &text;
-  };
-  view.title = addText("Title", -64, {620, 70}, 60, palette::ink);
-  view.description = addText("Description", -144, {620, 96}, 40, palette::softInk);
-  AddChoices(view, panel);
-  Node& launch = AddWidget(panel, "Launch", {.75f, 0}, {0, 94}, {120, 120}).node;
-  view.launchButton = &launch.Add<engine::Button>();
-  launch.Add<ButtonFace>(skipButton, 120.f);
-
-  auto& animator = node.Add<engine::Animator>();
-  node.Add<app::ViewAnimator>().animator = &animator;
-  Animate(animator, group, panel);
-  return view;
-}
+/// While the panel shows, the back key closes that one.
+struct BackKey : engine::Component {
+  const app::View* panel = nullptr;
+  app::SceneContextMonoLoader* leave = nullptr;
+  void LateUpdate() override { leave->SetEnabled(!panel->Visible()); }
+};
 
 }  // namespace
 
 void BuildScMiniGames(engine::Scene& scene) {
+  scene.container.Install<ActivityViewDataInstaller>();
   MenuSet menu(scene, {"Menus", "MiniGames"}, Meadow);
-  auto& launcher = scene.AddChild("Launcher").Add<ActivityLauncher>();
-  launcher.viewer = &AddViewer(menu);
-  launcher.parameterView = &AddLaunchPanel(AddCanvas(scene, "PopUps", MenuSet::popUps));
+  *menu.leave.settings = {.loadOnEvent = app::SceneContextMonoLoader::LoadEvent::Escape,
+                          .sceneToLoad = {"ScHub"},
+                          .relationship = app::LoadSceneRelationship::Sibling};
+  AddRoof(AddCanvas(scene, "Roof", MenuSet::inFront - 1));
+  Node& house = AddFilling(menu.content, "House").node;
+  auto& viewer = AddViewer(house);
+  AddLoaderAnimation(menu, house, viewer);
+  auto& launcher = AddLauncher(scene, viewer);
+  viewer.node.Add<HouseLife>().panel = launcher.parameterView;
+  auto& back = launcher.node.Add<BackKey>();
+  back.panel = launcher.parameterView;
+  back.leave = &menu.leave;
+  if (app::isDevelopmentBuild) AddStageTools(menu, house, launcher);
 }
 
 }  // namespace menus::activities

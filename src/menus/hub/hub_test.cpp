@@ -2,81 +2,219 @@
 
 #include "app/audio/sounds.h"
 #include "engine/application.h"
-#include "engine/format.h"
 #include "engine/input.h"
-#include "engine/rehearsal.h"
+#include "engine/screen.h"
+#include "main/screen_rehearsal.h"
+#include "menus/hub/challenge_mode_view_controller.h"
+#include "menus/hub/hub_feedback_controller.h"
+#include "menus/hub/hub_life.h"
+#include "menus/hub/hub_load_scene_button.h"
+#include "menus/hub/inventory_notice_button.h"
 
 namespace menus::hub {
 namespace {
+using engine::Node;
 using engine::Scene;
 
-struct Hub : testing::Test {
-  std::optional<engine::Rehearsal> rehearsal;
+constexpr double entry = 3;  // seconds, without anything to replay
 
-  static bool IsThere() { return Scene::Find("ScHub") && !Scene::Find("StagePlayer"); }
-  void Open() {
-    rehearsal.reset();
-    rehearsal.emplace("ScProfile");
-    ASSERT_TRUE(rehearsal->Until(IsThere, 2));
+struct Hub : ScreenRehearsal {
+  explicit Hub(const std::string& learner, const std::function<void(engine::Container&)>& play = {})
+      : ScreenRehearsal("ScHub", learner) {
+    if (play) play(Profile());
   }
-  void StartRun() {
-    const engine::Node& button = *Scene::Find("ScHub")->root.FindChild("Menu/Safe/Play");
-    rehearsal->Tap(button);
-    rehearsal->Tap(button);
+  /// Whether a finger finds it.
+  bool CanTouch(const std::string& node) const {
+    const Node* under = engine::screen.Under(PixelOf(Find(node)));
+    return under && under->IsUnder(Find(node));
   }
   void PressBack() {
     engine::input.PressKey(engine::Key::Back);
     engine::input.ReleaseKey(engine::Key::Back);
-    rehearsal->Frames(2);
+    Frames(2);
   }
+  static bool IsThere() { return Scene::Find("ScHub") && Scene::All().size() == 2; }
 };
 
-TEST_F(Hub, ARunCanBeLeftAtAnyMoment) {
+// ---------------------------------------------------------------- what there is
+
+TEST(HubTest, OffersWhatTheChildHasReached) {
+  struct Case {
+    std::string learner;
+    std::vector<std::string> buttons;
+  };
+  const engine::Size before = engine::screen.pixels;
+  const engine::Finally restore([&] { engine::screen.pixels = before; });
+  for (const float width : {960.f, 1280.f, 1600.f})
+    for (const Case& at :
+         {Case{"New", {"Challenge"}},
+          {"Beginner", {"Training"}},
+          {"Master", {"Challenge", "MiniGames", "Storyline", "Table", "Training"}}}) {
+      SCOPED_TRACE(at.learner + " at " + std::to_string(width));
+      engine::screen.pixels = {width, 720};
+      Hub hub(at.learner);
+      hub.Seconds(.9);
+      EXPECT_FALSE(hub.CanTouch("Challenge")) << "it is still to come";
+      hub.Seconds(at.learner == "Beginner" ? 12 : entry);
+      for (auto* button : {"Challenge", "MiniGames", "Storyline", "Table", "Training"})
+        EXPECT_EQ(hub.CanTouch(button), std::ranges::count(at.buttons, button)) << button;
+    }
+}
+
+TEST(HubTest, ReplaysWhatWasEarned) {
+  Hub hub("Week");
+  auto& learner = hub.Profile().Need<core::IProgressionMultiplicationTable>();
+  ASSERT_FALSE(learner.Stars().empty());
+  const auto& notice = *hub.Find("Table").FindChild("Floats/Content/Notice");
+  hub.Seconds(entry);
+  EXPECT_EQ(notice.scale.x, 0) << "the stars are still on their way";
+  hub.Seconds(8);
+  EXPECT_EQ(notice.scale.x, 1);
+  EXPECT_EQ(hub.Profile().Need<core::BrainProgressBarViewState>().count, learner.BrainCount());
+  for (auto& star : learner.Stars()) EXPECT_EQ(star.seenScenes, std::vector<std::string>{"ScHub"});
+}
+
+TEST(HubTest, ButtonsTellOfWhatIsNew) {
+  Hub hub("Master");
+  hub.Seconds(entry);
+  auto& inventory = hub.Profile().Need<core::Inventory>();
+  const auto& stories = hub.Get<HubNoticeButton>("Storyline");
+  EXPECT_TRUE(stories.Active());
+  EXPECT_EQ(stories.noticePoint->scale.x, 0) << "all were read";
+
+  auto& last = *inventory.GetInventoryItems("Stories").back();
+  last.seen = false;
+  inventory.GetLayer("Stories").SetInventoryItemAmount(last, 1);
+  hub.Seconds(.2);
+  EXPECT_EQ(stories.noticePoint->scale.x, 1);
+  EXPECT_EQ(hub.Get<StorylineMenuButton>().icon->GetSprite(), last.item->Icon());
+
+  inventory.ClearAmounts();
+  inventory.GetLayer("Stories").SetInventoryItemAmount(last, 0);
+  EXPECT_FALSE(stories.Active());
+}
+
+TEST(HubTest, FallsAsleepUntilItIsTouched) {
+  Hub hub("Master");
+  const auto& hero = hub.Get<HubHero>();
+  const auto& island = hub.Get<RandomShakeObject>().node;
+  hub.Seconds(45);
+  ASSERT_TRUE(hero.isAsleep);
+  const auto place = island.position;
+  hub.Seconds(5);
+  EXPECT_EQ(island.position, place);
+  hub.Tap({640, 700});
+  hub.Seconds(1);
+  EXPECT_FALSE(hero.isAsleep);
+  EXPECT_FALSE(island.position == place);
+}
+
+// ---------------------------------------------------------------- leaving it
+
+TEST(HubTest, GoesWhereItWasTouchedFirst) {
+  Hub hub("Master");
+  hub.Seconds(entry);
+  const auto games = hub.PixelOf(hub.Find("MiniGames")), challenge = hub.PixelOf(hub.Find("Face"));
+  engine::input.Press(games, 0);
+  engine::input.Press(challenge, 1);
+  hub.Frames(3);
+  engine::input.Release(games, 0);
+  engine::input.Release(challenge, 1);
+  EXPECT_TRUE(hub.Until([] { return Scene::IsLoaded("ScMiniGames"); }, 2));
+  hub.Seconds(3);
+  EXPECT_FALSE(Scene::IsLoaded("StagePlayer"));
+}
+
+TEST(HubTest, ComesBackWhereAMenuCantOpen) {
+  Hub hub("Master");
+  hub.Get<HubLoadSceneButton>("Table").sceneToLoad = {"Nowhere"};
+  hub.Seconds(entry);
+  const engine::Ref<Scene> old = hub.GetScene();
+  hub.Tap("Table");
+  ASSERT_TRUE(hub.Until([&] { return !old; }, 2));
+  hub.FollowNewest();
+  hub.Seconds(1 + entry);
+  EXPECT_TRUE(hub.CanTouch("Table"));
+  EXPECT_EQ(hub.TakeLog().size(), 1) << "it tells why";
+}
+
+TEST(HubTest, WhoLeavesIsLeftAlone) {
+  Hub hub("Week");
+  hub.Seconds(5.5);  // stars fly
+  ASSERT_FALSE(Scene::FindAll<minigames::framework::FlyingItem>().empty());
+  hub.Tap("MiniGames");
+  const auto& animator = *hub.Get<ChallengeButton>().animator;
+  hub.Seconds(.4);
+  EXPECT_EQ(animator.Triggers().back(), "hide");
+  EXPECT_FALSE(hub.CanTouch("Challenge"));
+}
+
+// ---------------------------------------------------------------- a challenge
+
+TEST(HubTest, ARunCanBeLeftAtAnyMoment) {
   const auto isBetweenGames = [] { return Scene::Find("ScStageStepTransition") != nullptr; };
-  Open();
+  Hub hub("New");
   // On the first screen, the card, and in the game; then on the screen after it.
   for (const bool isPlayed : {false, true})
     for (const double seconds : {.7, 1.5, 2.5, 3.5}) {
-      SCOPED_TRACE(engine::Format("{0} s, after a game: {1}", seconds, isPlayed));
-      StartRun();
+      SCOPED_TRACE(std::to_string(seconds) + " s, after a game: " + std::to_string(isPlayed));
+      hub.FollowNewest();
+      hub.Seconds(entry);
+      hub.Tap("Face");
+      hub.Tap("Face");
+      ASSERT_TRUE(hub.Until([] { return Scene::Find("StagePlayer"); }, 2));
       if (isPlayed) {
-        rehearsal->Seconds(4);
+        hub.Seconds(4);
         while (!isBetweenGames()) {
-          rehearsal->Tap({1180, 140});  // the timer's button: I don't know
-          rehearsal->Until(isBetweenGames, 1);
+          hub.Tap({1180, 140});  // the timer's button: I don't know
+          hub.Until(isBetweenGames, 1);
         }
       }
-      rehearsal->Seconds(seconds);
-      ASSERT_TRUE(Scene::Find("StagePlayer"));
-      PressBack();
-      PressBack();
-      ASSERT_TRUE(rehearsal->Until(IsThere, 1));
-      rehearsal->Seconds(1);
-      EXPECT_EQ(Scene::All().size(), 2) << "the profile and its hub";
+      hub.Seconds(seconds);
+      hub.PressBack();
+      hub.PressBack();
+      ASSERT_TRUE(hub.Until(Hub::IsThere, 2));
+      EXPECT_EQ(hub.Profile().Need<modes::challenge::ChallengeMode>().ChallengeIndex(), 0);
+      hub.Seconds(1);
       EXPECT_EQ(app::gameSounds.Volume(), 1) << "the next game is heard";
     }
 }
 
-TEST_F(Hub, AnImpatientChildStaysInTheProgram) {
-  Open();
-  StartRun();
-  rehearsal->Seconds(4);  // in the game
+TEST(HubTest, AnImpatientChildStaysInTheProgram) {
+  Hub hub("New");
+  hub.Seconds(entry);
+  hub.Tap("Face");
+  hub.Seconds(5);  // in the game
   for (int i = 0; i < 20; i++) {
-    rehearsal->Tap({66, 654});  // the button that leaves the game
-    PressBack();
-    rehearsal->Seconds(.1);
+    hub.Tap({66, 654});  // the button that leaves the game
+    hub.PressBack();
+    hub.Seconds(.1);
   }
-  EXPECT_TRUE(IsThere());
+  EXPECT_TRUE(Hub::IsThere());
   EXPECT_FALSE(engine::application.IsQuitting());
 }
 
-TEST_F(Hub, TheProgramCanEndAtAnyMomentOfARun) {
-  for (const double seconds : {0., .03, .1, .3, .6, 1., 2., 2.4, 2.8}) {
+TEST(HubTest, TheProgramCanEndAtAnyMoment) {
+  for (const double seconds : {0., .5, 1.2, 1.5, 3., 3.2, 3.6, 4., 4.3, 4.6, 5., 5.5, 6.}) {
     SCOPED_TRACE(seconds);
-    Open();
-    StartRun();
-    rehearsal->Seconds(seconds);
+    Hub hub("New");
+    hub.Seconds(std::min(seconds, entry));
+    if (seconds < entry) continue;
+    hub.Tap("Face");
+    hub.Seconds(seconds - entry);
   }
+}
+
+TEST(HubTest, TheButtonFollowsTheLanguage) {
+  Hub hub("Week");
+  const auto& text = hub.Get<ChallengeButton>().text->text;
+  hub.Frames(2);
+  EXPECT_EQ(text, "Challenge 30");
+  engine::GetTexts().Add("xx",
+                         R"({"MultiplicationLocalization": {"hub.challenge_button": "No. {0}"}})");
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  engine::GetTexts().Select("xx");
+  EXPECT_EQ(text, "No. 30");
 }
 
 }  // namespace

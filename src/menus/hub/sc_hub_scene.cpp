@@ -1,103 +1,118 @@
-// Where a profile begins. The hub takes this place: until then, its one button starts a run.
-#include <numeric>
-
+// Islands above the clouds. The hero in their middle holds the next challenge, the menus stand
+// around it, and the clouds close whenever the child goes on.
+#include "app/audio/screen_sounds.h"
 #include "app/debugger/debugger_mode_launcher_button.h"
-#include "app/look/bars.h"
-#include "app/scene_context_loader_extensions.h"
-#include "core/progression/progression_multiplication_table.h"
-#include "core/stages/stage_player.h"
-#include "core/stages/stage_result_settings.h"
+#include "app/look/rewards.h"
 #include "engine/layout.h"
-#include "minigames/framework/bonus_xp.h"
+#include "menus/hub/challenge_mode_view_controller.h"
+#include "menus/hub/hub_feedback_controller.h"
+#include "menus/hub/hub_life.h"
+#include "menus/hub/parts.h"
 #include "minigames/framework/debug_panels.h"
+#include "minigames/framework/flying_item_manager.h"
+#include "minigames/framework/reward_flight.h"
 
 namespace menus::hub {
 using namespace app::look;
-using app::ISceneContextLoader;
-using app::LoadSceneRelationship;
-using engine::LoadMode;
-using engine::Task;
+using engine::Node;
 
 namespace {
 
-constexpr char profile[] = "Profile";
-
-core::StageResultSettings Earned(const core::IStageResult& result, engine::Container& container) {
-  const minigames::framework::BrainXpSettings brains;
-  const auto& judges = container.Need<minigames::framework::BonusXpControllerFactory>();
-  core::StageResultSettings earned{
-      .success = result.IsStageComplete(),
-      .brains = brains.GetDefaultBrainAmount(result.IsStageComplete())};
-  for (auto& [state, activity] : result.activityResults) {
-    earned.stars += state->success;
-    const int bonus = judges.Create(state)->GetBrainBonusXp(brains);
-    if (bonus > 0) earned.bonusXp.push_back(bonus);
-  }
-  return earned;
+/// Takes all touches from what lies behind it.
+Node& AddBlocker(engine::Scene& scene, std::string name, int order) {
+  Node& node = AddCanvas(scene, name + "Canvas", order).AddChild(name);
+  node.Add<engine::TouchArea>();
+  return node;
 }
 
-/// Before the child sees them.
-void Credit(const core::StageResultSettings& earned, engine::Container& container) {
-  auto& learner = container.Need<core::IProgressionMultiplicationTable>().Brain();
-  const auto& levels = container.Need<core::BrainLevelCollection>();
-  learner.AddBrains(std::reduce(earned.bonusXp.begin(), earned.bonusXp.end(), earned.brains),
-                    levels.GetBrainMaxForNextLevel(learner.level), levels.levelMax);
+Node& AddPlace(engine::Scene& scene) {
+  Node& canvas = AddCanvas(scene, "Sky", Far);
+  canvas.AddChild("Place").Add<Place>(Sky);
+  Node& whale = canvas.AddChild("Whale");
+  whale.Add<engine::Drawing>(
+      [](Painter& paint) { Whale(paint, std::sin(float(engine::loop.time) * 2.4f)); });
+  whale.Switch(false);
+  return whale;
 }
 
-Task<void> ShowResult(ISceneContextLoader& loader, core::StageResultSettings settings) {
-  co_await loader.LoadSceneAsync(
-      "ScStageResultMenu", LoadMode::Additive, LoadSceneRelationship::Child,
-      [settings](engine::Container& container) {
-        container.Bind(std::make_shared<core::StageResultSettings>(settings));
-      });
-  co_await settings.task;
+HubFirstPlanMask& AddMask(engine::Scene& scene) {
+  Node& canvas = AddCanvas(scene, "Mask", Mask);
+  auto& mask = canvas.AddChild("FirstPlanMask").Add<HubFirstPlanMask>();
+  mask.unmaskFilter = &AddWidget(canvas, "Hole", {.875f, 1}, {0, -510}, {}).node;
+  mask.node.Switch(false);
+  return mask;
 }
-
-/// Belongs to the profile: the hub goes meanwhile. Ends where the child leaves a game for the hub.
-Task<void> PlayRun(ISceneContextLoader& loader) {
-  using Leave = app::SceneContextMonoLoader;
-  const auto leave = std::make_shared<Leave::Settings>(
-      Leave::Settings{.transitionEnabled = true,
-                      .loadOnEvent = Leave::LoadEvent::Escape,
-                      .sceneToLoad = {"ScHub"},
-                      .ancestorContextContractOrSceneName = profile});
-  const auto run = co_await loader.LoadSceneAsync(
-      "StagePlayer", LoadMode::Single, LoadSceneRelationship::Child,
-      [leave](engine::Container& container) { container.Bind(leave); });
-  auto& container = run->Context()->container;
-  const auto result = co_await container.Need<core::IStagePlayer>().Play();
-  const auto earned = Earned(*result, container);
-  Credit(earned, container);
-  co_await ShowResult(loader, earned);
-  co_await loader.LoadSceneAsync("ScHub", LoadMode::Single, LoadSceneRelationship::Child);
-}
-
-class PlayButton : public engine::Component {
- public:
-  void Start() override { node.Need<engine::Button>().onClick.Add(this, &PlayButton::Play); }
-
- private:
-  /// Once: the hub closes.
-  void Play() {
-    if (!std::exchange(isPlaying, true)) PlayRun(GetLoaderOfAncestor(*loader, profile));
-  }
-
-  engine::Inject<ISceneContextLoader> loader;
-  bool isPlaying = false;
-};
 
 }  // namespace
 
 /// Has no button to leave: it would end the program, right where an impatient child still taps the
 /// game's own.
 void BuildScHub(engine::Scene& scene) {
-  AddCanvas(scene, "Background", -100).AddChild("Place").Add<Place>(Meadow);
-  engine::Node& safe = engine::AddSafeArea(AddCanvas(scene, "Menu", 0)).node;
-  engine::Node& play = AddWidget(safe, "Play", {.5f, .5f}, {}, {220, 220}).node;
-  play.Add<engine::Button>();
-  play.Add<ButtonFace>(skipButton, 220.f);
-  play.Add<PlayButton>();
-  app::AddDebuggerLauncher(safe);
+  scene.container.Install<minigames::framework::FlyingItemManagerInstaller>();
+  Node& whale = AddPlace(scene);
+  Node& islands = AddCanvas(scene, "Islands", Islands);
+  AddWidget(islands, "HeroIsland", {.5f, 1}, {0, -592}, {}).node.Add<engine::Drawing>(HeroIsland);
+  const MenuIsland storyline = AddStoryline(islands), table = AddTable(islands),
+                   games = AddMiniGames(islands), training = AddTraining(islands);
+  Node& bars = engine::AddSafeArea(AddCanvas(scene, "Bars", Bars)).node;
+
+  auto& animation = scene.AddChild("LoaderAnimation").Add<HubLoaderAnimation>();
+  scene.container.Bind<app::ISceneLoaderAnimation>(animation);
+  animation.touchBlocker = &AddBlocker(scene, "TouchBlocker", TouchBlocker);
+  animation.titleBarView = &AddChapterTitle(bars);
+  animation.frameAnimator = &AddFrame(scene);
+  animation.challengeButton = &AddChallenge(scene);
+  animation.firstPlanMask = &AddMask(scene);
+  animation.trainingModeButton = training.pop.Find<HubButtonView>();
+  animation.brainProgressBarView = &rewards::AddBrainProgressBar(bars);
+  animation.popItems = {&games.pop, &storyline.pop, &table.pop};
+  animation.transitionSFX = app::GetHubSounds().transitionSFX;
+  animation.popSFX = app::GetResultSounds().countDoneButtonPopSFX;
+
+  // What was earned appears above the hero, whose face stays free.
+  Node& hero = *animation.challengeButton->node.FindChild("Body");
+  Node& crown = hero.AddChild("Crown", {0, 150});
+  constexpr Vector2 aroundCrown{3.4f, .4f};
+  auto& brains = rewards::AddHubBrainSpawner(scene, *animation.brainProgressBarView);
+  brains.spawner->spawnRange = aroundCrown;
+  brains.defaultSpawnOrigin = &crown;
+  brains.pythagorSpawnOrigin = &table.content;
+  brains.trainingModeSpawnOrigin = &training.content;
+  auto& stars = scene.AddChild("Stars").Add<HubStarSpawner>();
+  stars.spawner = &minigames::framework::AddRewardFlight(scene, "StarFlight",
+                                                         [](Painter& paint) { Star(paint, true); });
+  stars.spawner->spawnRange = aroundCrown;
+  stars.spawner->origin = &crown;
+  stars.spawner->target = stars.spawner->shakeTarget = &table.content;
+  stars.spawner->flyingItemArriveSFX = nullptr;
+  stars.collectStarSFX = app::GetHubSounds().collectStarSFX;
+  stars.noticeButton = &table.notice;
+  auto& rewards = scene.AddChild("Rewards").Add<rewards::RewardViewController>();
+  rewards.flyTargetMappings = {{"Activities", &games.content},
+                               {"Stories", &storyline.content},
+                               {"Tables", &training.content}};
+
+  auto& controller = scene.AddChild("Feedback").Add<HubFeedbackController>();
+  controller.blockScreenImage = &AddBlocker(scene, "BlockScreen", BlockScreen);
+  controller.blockScreenImage->Switch(false);
+  controller.hubBrainSpawner = &brains;
+  controller.hubStarSpawner = &stars;
+  controller.rewardViewController = &rewards;
+
+  auto& challenge = scene.AddChild("ChallengeMode").Add<ChallengeModeViewController>();
+  challenge.title = animation.titleBarView;
+  challenge.challengeButton = animation.challengeButton;
+  challenge.music = app::GetHubSounds().music;
+  challenge.startChallengeSFX = app::GetHubSounds().startChallengeSFX;
+  challenge.challengeButtonLocalizedString = {"MultiplicationLocalization", "hub.challenge_button"};
+
+  auto& life = scene.AddChild("Life").Add<HubLife>();
+  life.hero = hero.Find<HubHero>();
+  life.whale = &whale;
+  life.floating = {&storyline.floating, &table.floating, &games.floating, &training.floating};
+  life.flights = {brains.spawner->parent, stars.spawner->parent};
+
+  app::AddDebuggerLauncher(bars);
   scene.AddChild("Debugger").Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
 }
 

@@ -42,17 +42,17 @@ Task<void> BrainProgressBarView::Animate(ViewState target, float duration, Token
   filling.Cancel();
   filling = engine::CancellationSource({cancellationToken});
   const Token token = filling;
-  // Fills that take over from each other sound as one.
-  const engine::Finally silence([this, fill = ++fills] {
-    if (fill == fills) audioManager->StopAndDispose(*progressBarFilledSFX);
-  });
-  PlayIfNotPlaying(*audioManager, *progressBarFilledSFX);
-
   const bool isHigher = state->level < target.level;
   const int currentLevelBrains = (isHigher ? state->countMax : target.count) - state->count;
   const int nextLevelBrains = isHigher ? target.count : 0;
   const int newBrains = currentLevelBrains + nextLevelBrains;
   if (newBrains == 0) co_return;
+
+  // Fills that take over from each other sound as one.
+  const engine::Finally silence([this, fill = ++fills] {
+    if (fill == fills) audioManager->StopAndDispose(*progressBarFilledSFX);
+  });
+  PlayIfNotPlaying(*audioManager, *progressBarFilledSFX);
   co_await Fill(currentLevelBrains, duration * currentLevelBrains / newBrains, token);
   if (nextLevelBrains <= 0) co_return;
   state->level = target.level;

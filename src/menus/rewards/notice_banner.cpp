@@ -5,11 +5,11 @@ using engine::Task;
 
 Task<void> NoticeBannerViewController::Launch() {
   try {
-    for (const NoticeInfo& info : std::vector(settings->infos))
-      co_await (info.icon ? noticeBannerView->Show(info.description, info.icon, info.flyToTarget,
-                                                   settings->duration, info.onComplete)
-                          : noticeBannerView->Show(info.description, info.prefab, info.flyToTarget,
-                                                   settings->duration, info.onComplete));
+    for (auto& [description, icon, prefab, flyToTarget, onComplete] : std::vector(settings->infos))
+      co_await (icon || !prefab ? noticeBannerView->Show(description, icon, flyToTarget,
+                                                         settings->duration, onComplete)
+                                : noticeBannerView->Show(description, prefab, flyToTarget,
+                                                         settings->duration, onComplete));
     settings->completeTask.Complete();
   } catch (const std::exception&) {
     settings->completeTask.Fail(std::current_exception());

@@ -20,7 +20,8 @@ Task<void> NoticeBannerView::Show(std::string description, const engine::Sprite*
   const core::ItemTemplate picture = [sprite](Node& parent) -> Node& {
     Node& picture = parent.AddChild("Picture");
     picture.Add<engine::SpriteRenderer>(sprite);
-    picture.scale = picture.scale * (room / std::max(sprite->size.width, sprite->size.height));
+    if (sprite)
+      picture.scale = picture.scale * (room / std::max(sprite->size.width, sprite->size.height));
     return picture;
   };
   return Show(std::move(description), picture, flyToTarget, duration, std::move(onComplete));

@@ -39,6 +39,9 @@ class NoticeBannerView : public engine::Component {
   engine::CancellationSource showCancellation;
 };
 
+/// In front of everything, and hidden.
+NoticeBannerView& AddNoticeBanner(engine::Scene& scene);
+
 /// Leaves the banner as large as it was there.
 class NoticeBannerFlyingItemAnimation : public minigames::framework::FlyingItemAnimation {
  public:

@@ -1,0 +1,173 @@
+// The table of all facts: stars fall onto it, and gems grow from them.
+#include "app/look/rewards.h"
+#include "menus/table/multiplication_table_return_button.h"
+#include "menus/table/table_scenery.h"
+#include "menus/table/table_sounds.h"
+#include "menus/table/treasure_keeper.h"
+#include "minigames/framework/reward_flight.h"
+
+namespace menus::table {
+using engine::AddCanvas;
+using engine::AddWidget;
+using engine::Node;
+using engine::Scene;
+using engine::Widget;
+using namespace app::look;
+
+namespace {
+
+enum Order { Behind = -100, Table = 0, Blocker = 50, Stars = 60, Bars = 70, PopUps = 200 };
+
+/// The tray in the middle, as wide as it may be, and a column at each side.
+class TableScreenLayout : public engine::Layout {
+ public:
+  Widget *tray = nullptr, *left = nullptr, *right = nullptr;
+
+  void Arrange() override {
+    const float room = node.Need<Widget>().GetSize().width;
+    // Even numbers keep the gems on whole pixels.
+    const float cell = 2 * std::floor(std::min(100.f, 70 + (room - 960) * .057f) / 2);
+    tray->sizeDelta = {10 * cell, 660};
+    const float side = (room - 10 * cell) / 2 - trayRim;
+    for (auto* column : {left, right}) {
+      column->sizeDelta = {side, 720};
+      column->SetAnchoredPosition({(column == left ? -1 : 1) * (room - side) / 2, 0});
+    }
+  }
+};
+
+/// Comes and goes with the sky.
+struct FadesWithSky : engine::Component {
+  const engine::Picture* sky = nullptr;
+  void LateUpdate() override { node.Need<engine::Group>().alpha = sky->tint.alpha; }
+};
+
+NightSky& AddSky(Scene& scene, MultiplicationTableAnimation& animation, const TableLife& life) {
+  Node& drift = scene.AddChild("Drift");
+  drift.Add<MultiplicationTableBackgroundShake>();
+  drift.Add<engine::Group>().order = Behind;
+  auto& sky = drift.AddChild("Sky").Add<NightSky>();
+  animation.background = &sky;
+  animation.fxBg = &drift.AddChild("Twinkle").Add<engine::ParticleEffect>(
+      [&life](Painter& paint, float) { Twinkle(paint, life.Time()); }, 0.f, true);
+  return sky;
+}
+
+MultiplicationFactTableView& AddTable(Node& shake) {
+  Node& tray = AddWidget(shake, "Tray", {.5f, .5f}, {0, 4}, {}).node;
+  auto& picture = tray.Add<TrayPicture>();
+  Node& container = engine::AddFilling(tray, "Facts").node;
+  auto& layout = container.Add<DynamicGridLayout>();
+  layout.columns = layout.rows = MultiplicationFactTableView::size;
+  container.Add<engine::TouchArea>();
+  auto& view = container.Add<MultiplicationFactTableView>();
+  view.scoreBoardAppearSFX = GetTableSounds().scoreBoardAppearSFX;
+  picture.view = &view;
+  return view;
+}
+
+void AddSweeps(Node& parent, MultiplicationTableAnimation& animation) {
+  for (bool horizontal : {true, false}) {
+    auto& fx = parent.AddChild("Sweep").Add<engine::ParticleEffect>(
+        [&animation, horizontal](Painter& paint, float seconds) {
+          Sweep(paint, seconds, animation.fxColor, horizontal);
+        },
+        .55f);
+    fx.order = 3;  // in front of all gems
+    (horizontal ? animation.fxLineCompleteHorizontal : animation.fxLineCompleteVertical) = &fx;
+  }
+}
+
+/// Returns the chest, which brains fly into.
+Node& AddKeeper(Widget& column, const MultiplicationFactTableViewController& controller) {
+  auto& keeper = AddWidget(column.node, "Keeper", {.5f, 0}, {0, 14}, {}).node.Add<TreasureKeeper>();
+  keeper.controller = &controller;
+  Node& chest = keeper.node.AddChild("Chest");
+  keeper.column = chest.Add<TreasureChest>().column = &column;
+  return chest;
+}
+
+Node& AddStars(Scene& scene, MultiplicationFactTableViewController& controller) {
+  Node& node = scene.AddChild("Stars");
+  node.Add<engine::Group>().order = Stars;
+  auto& flights = node.Add<MultiplicationTableProgressionViewController>();
+  flights.viewController = &controller;
+  flights.meteoriteParent = &node.AddChild("Meteorites");
+  flights.textParent = &node.AddChild("Texts");
+  flights.textParent->Add<engine::Group>().order = 1;
+  controller.starSpawner = &node.Add<MultiplicationTableStarSpawner>();
+  controller.starSpawner->progressionViewController = &flights;
+  controller.starSpawner->meteoriteAppearSFX = GetTableSounds().meteoriteAppearSFX;
+  controller.starSpawner->meteoriteCrashSFX = GetTableSounds().meteoriteCrashSFX;
+  return node;
+}
+
+/// Returns the canvas that they fly on.
+Node& AddBrains(Scene& scene, MultiplicationFactTableViewController& controller, Node& chest) {
+  auto& flight = minigames::framework::AddRewardFlight(scene, "Brains", [](Painter& paint) {
+    auto place = paint.Place({0, 0}, 0, .5f);  // many at once
+    paint.Figure("brain", {140, 140}, [&] { Brain(paint, true, true); });
+  });
+  flight.target = flight.shakeTarget = &chest;
+  flight.spawnRange = {.35f, .25f};
+  flight.moveDelay = .45f;
+  flight.speed = 13;
+  controller.brainSpawner = &flight.node.Add<MultiplicationTableBrainSpawner>();
+  controller.brainSpawner->spawner = &flight;
+  return *flight.parent;
+}
+
+Node& AddReturnButton(Scene& scene, MultiplicationTableLineCompleteNotice& notice) {
+  Node& canvas = AddCanvas(scene, "Bars", Bars);
+  Node& node =
+      AddWidget(engine::AddSafeArea(canvas).node, "Leave", {0, 1}, {66, -66}, {88, 88}).node;
+  node.Add<engine::Button>();
+  node.Add<ButtonFace>(leaveButton, 88.f);
+  node.Add<MultiplicationTableReturnButton>().completeNotice = &notice;
+  return canvas;
+}
+
+}  // namespace
+
+void BuildScMultiplicationTable(engine::Scene& scene) {
+  auto& life = scene.AddChild("Life").Add<TableLife>();
+  auto& animation = scene.AddChild("Animation").Add<MultiplicationTableAnimation>();
+  scene.container.Bind(life);
+  scene.container.Bind(animation);
+  auto& sky = AddSky(scene, animation, life);
+
+  Node& all = engine::AddSafeArea(AddCanvas(scene, "Table", Table)).node;
+  Node& table = engine::AddFilling(all, "All").node;
+  animation.canvasGroup = &table.Add<engine::Group>();
+  auto& layout = table.Add<TableScreenLayout>();
+  layout.left = &AddWidget(table, "Left", {});
+  layout.right = &AddWidget(table, "Right", {});
+  animation.shakeParent = &table.AddChild("Shake");
+  auto& view = AddTable(*animation.shakeParent);
+  sky.tray = animation.shakeParent->FindBelow<TrayPicture>();
+  layout.tray = &sky.tray->node.Need<Widget>();
+  AddSweeps(table, animation);
+  animation.imageBlockTouch = &AddCanvas(scene, "BlockTouch", Blocker);
+  animation.imageBlockTouch->Add<engine::TouchArea>();
+
+  auto& controller = scene.AddChild("Controller").Add<MultiplicationFactTableViewController>();
+  controller.view = &view;
+  controller.completeNotice = &AddLineCompleteNotice(AddCanvas(scene, "PopUps", PopUps));
+  controller.levelUpSFX = GetTableSounds().levelUpSFX;
+  controller.lineCompleteSFX = GetTableSounds().lineCompleteSFX;
+  controller.progressView = &AddProgressionLevelView(layout.right->node);
+  auto& growth =
+      controller.progressView->node.Add<MultiplicationTableProgressionLevelViewController>();
+  growth.controller = &controller;
+  growth.view = controller.progressView;
+
+  Node& chest = AddKeeper(*layout.left, controller);
+  layout.left->node.Add<engine::Group>();
+  layout.right->node.Add<engine::Group>();
+  for (Node* node :
+       {&layout.left->node, &layout.right->node, &AddStars(scene, controller),
+        &AddBrains(scene, controller, chest), &AddReturnButton(scene, *controller.completeNotice)})
+    node->Add<FadesWithSky>().sky = &sky;
+}
+
+}  // namespace menus::table
