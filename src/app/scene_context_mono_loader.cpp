@@ -41,7 +41,11 @@ Task<void> SceneContextMonoLoader::LoadAsync() {
   }
   const auto load = co_await engine::Outcome(Leave(told));
   isLoaded = load.Succeeded();
-  if (!isLoaded && !load.WasCancelled()) engine::LogException(load.result->error);
+  if (isLoaded || load.WasCancelled()) co_return;
+  engine::LogException(load.result->error);
+  if (loaderAnimation)  // has emptied the screen
+    co_await loader->LoadSceneAsync(node.Home().Name(), engine::LoadMode::Single,
+                                    LoadSceneRelationship::Sibling);
 }
 
 /// The cover goes again, whether the scene opened or not.

@@ -6,7 +6,7 @@
 #include "core/progression/progression_multiplication_table.h"
 #include "core/progression/rewards.h"
 #include "modes/challenge/challenge_mode.h"
-#include "modes/training/training_mode_progression.h"
+#include "modes/training/training_mode_controller.h"
 
 namespace {
 using namespace core;
@@ -95,6 +95,26 @@ void Play(Container& profile, int challenges, int chapter, int tables) {
   }
 }
 
+/// So many challenges won of each table, and the best endless run of those that are complete. The
+/// latest one isn't looked at yet.
+void Train(Container& profile, std::array<int, 10> won, std::array<int, 10> best, int bestOfAll) {
+  auto& training = profile.Need<modes::training::TrainingModeProgression>();
+  training.infiniteModeHighScore = bestOfAll;
+  for (auto& table : training.tables) {
+    const int index = table.TableNumber() - 1;
+    table.SetUnlocked(true);
+    table.SetInfiniteModeHighScore(best[index]);
+    for (auto& challenge : table.challenges) {
+      challenge.SetCompleted(challenge.ChallengeNumber() <= won[index]);
+      challenge.SetIsChallengeButtonSeen(challenge.Completed());
+    }
+    table.SetIsInfiniteButtonSeen(best[index] > 0);
+    table.SetIsTableButtonSeen(index != 3);
+  }
+}
+
+void TrainAWeek(Container& profile) { Train(profile, {3, 5, 2, 4, 5, 3, 1}, {13, 9, 0, 0, 2}, 23); }
+
 const std::pair<std::string, Learner> learners[]{
     {"New", [](Container&) {}},
     {"Beginner", [](Container& profile) { Play(profile, 1, 0, 1); }},
@@ -109,6 +129,7 @@ const std::pair<std::string, Learner> learners[]{
            6);
        Earn(profile, 8, 250, 120);
        Play(profile, 29, 5, 10);
+       TrainAWeek(profile);
      }},
     {"LevelUp",  // comes back with brains for a new level, which brings something
      [](Container& profile) {
@@ -138,6 +159,14 @@ const std::pair<std::string, Learner> learners[]{
            profile, [](Multiplication) { return 5; }, 0);
        Earn(profile, profile.Need<BrainLevelCollection>().levelMax, 1200, 0);
        Play(profile, 187, 19, 10);
+       Train(profile, {5, 5, 5, 5, 5, 5, 5, 5, 5, 5}, {128, 47, 31, 16, 12, 11, 8, 7, 4, 0}, 1024);
+     }},
+    // Wins all training without playing it.
+    {"Trainee",
+     [](Container& profile) {
+       Earn(profile, 8, 298, 100);
+       TrainAWeek(profile);
+       profile.Need<modes::training::TrainingModeController>().simulateMenuBehaviors = true;
      }},
 };
 

@@ -71,6 +71,7 @@ TEST_F(LeavingTest, AScreenChangesUnderTheCover) {
 }
 
 TEST_F(LeavingTest, TheCoverGoesWhenTheNextScreenCantOpen) {
+  rehearsal->TakeLog();
   rehearsal->Tap("CoveredFault");
   ASSERT_TRUE(rehearsal->Until(IsCovered, 3));
   ExpectNothingIsLeft();

@@ -71,11 +71,15 @@ app::look::TitleBarView& AddTitle(Node& bars) {
   return title;
 }
 
+/// In the upper right corner, from which it grows inwards.
 rewards::BrainProgressBarView& AddBrains(Node& bars) {
+  constexpr float half = 220;
   auto& brains = rewards::AddBrainProgressBar(bars);
   auto& place = *brains.node.Find<Widget>();
   place.anchorMin = place.anchorMax = {1, 1};
-  place.SetAnchoredPosition({-236, -25});
+  place.SetAnchoredPosition({-16, -25});
+  for (auto* part : {brains.root->Children().front(), &brains.levelUpFinishedFxs.front()->node})
+    part->position.x -= half;
   return brains;
 }
 

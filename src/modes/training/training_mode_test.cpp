@@ -49,9 +49,11 @@ class TrainingTest : public engine::FilesTest {
         *Scene::Find("ScTableSheet")->root.FindChild("Buttons/Safe/TimerView/Content/TimerButton"));
     for (const char answer : answers) {
       ASSERT_TRUE(child->Until([] {
-        const auto* timer = Scene::Active()->container.Find<minigames::framework::Timer>();
-        return !IsThere("ScTableSheet") && timer && timer->IsPlaying() &&
-               !IsThere("ScStageStepTransition") && !IsThere("ScStageInfiniteModeTransition");
+        Scene& newest = *Scene::All().back();
+        const auto* timer = newest.container.Find<minigames::framework::Timer>();
+        const bool isAsked = timer && timer->IsPlaying();
+        if (isAsked) Scene::SetActive(newest);
+        return isAsked;
       }));
       EXPECT_EQ(child->Answer(answer == '+'), answer == '+');
       child->End();
@@ -151,7 +153,102 @@ TEST_F(TrainingTest, AnErrorOpensTheMenu) {
   const auto play = Trainer().PlayChallenge(11, 1);
   ASSERT_TRUE(Comes("ScTrainingMode"));
   child->Seconds(1);
+  child->TakeLog();
   EXPECT_THAT(engine::ErrorOf([&] { play.Get(); }), testing::StartsWith("Table 11 does not exist"));
+}
+
+TEST_F(TrainingTest, TablesOpenAsChallengesAreWon) {
+  Open();
+  auto& challenges = Need<challenge::ChallengeModeController>();
+  auto& progression = Progression();
+  challenges.onChallengeComplete(false);
+  EXPECT_FALSE(progression.IsTrainingModeFocused()) << "nothing is open yet";
+  challenges.onFirstChallengeComplete();
+  EXPECT_TRUE(progression.IsTrainingModeFocused());
+  Trainer().onTrainingModeSequenceComplete(3, 0, true);
+  EXPECT_FALSE(progression.IsTrainingModeFocused());
+  challenges.onChapterComplete(7);
+  EXPECT_TRUE(progression.GetTable(7).Unlocked());
+
+  progression.Clear();
+  challenges.SetChallengeIndex(9);
+  challenges.SetChapterIndex(2);
+  Open();  // these were stored, as if the tables had come later
+  std::vector<int> open;
+  for (auto& table : Progression().tables)
+    if (table.Unlocked()) open.push_back(table.TableNumber());
+  std::vector<int> passed{1};
+  for (auto& chapter : Need<challenge::ChallengeMode>().Chapters() | std::views::take(2))
+    if (chapter->isSingleTableChapter) passed.push_back(chapter->singleTable);
+  EXPECT_GT(passed.size(), 1);
+  EXPECT_THAT(open, testing::UnorderedElementsAreArray(passed));
+}
+
+// ---------------------------------------------------------------- what a challenge asks
+
+class GenerationTest : public TrainingTest {
+ protected:
+  GenerationTest() {
+    Open();
+    for (const int level : {0, 0, 1}) {
+      auto item = engine::Object::Make<core::ActivityItem>();
+      item->activity = games.emplace_back(engine::Object::Make<core::Activity>());
+      item->activity->name = "ABC"[games.size() - 1];
+      if (size_t(level) == rewards->rewards.size())
+        rewards->rewards.push_back(std::make_shared<core::Reward>());
+      rewards->rewards[level]->items.push_back(item);
+    }
+    container.emplace(child->Profile());
+    container->Bind(rewards);
+    container->Inject(*trainer);
+  }
+  /// The names of all that come up.
+  std::string Chosen(const core::Stage& stage) {
+    std::set<std::string> names;
+    for (int i = 0; i < 50; i++) {
+      const auto made = trainer->GenerateChallengeStage(stage);
+      for (auto& activity : made->GetComponent<core::ManualSubStage>()->activities)
+        names.insert(activity->name);
+    }
+    return std::accumulate(names.begin(), names.end(), std::string());
+  }
+
+  const std::shared_ptr<core::RewardCollection> rewards =
+      engine::Object::Make<core::RewardCollection>();
+  const std::shared_ptr<TrainingModeController> trainer =
+      engine::Object::Make<TrainingModeController>();
+  std::vector<std::shared_ptr<core::Activity>> games;  // the child doesn't have the last one yet
+  std::optional<engine::Container> container;
+};
+
+TEST_F(GenerationTest, ChoosesAmongTheGamesThatAStepWants) {
+  struct Case {
+    bool useAll, onlyUnlocked;
+    std::string chosen;
+  };
+  for (auto& [useAll, onlyUnlocked, chosen] : {Case{true, true, "AB"}, Case{true, false, "ABC"},
+                                               Case{false, true, "B"}, Case{false, false, "BC"}}) {
+    const auto stage = engine::Object::Make<core::Stage>();
+    auto& step = stage->AddComponent<core::ManualSubStage>();
+    step.activities = {games[1], games[2]};
+    step.multiplications = {{3, 4}};
+    step.useAllActivities = useAll;
+    step.filterWithUnlockedActivities = onlyUnlocked;
+    EXPECT_EQ(Chosen(*stage), chosen);
+  }
+}
+
+TEST_F(GenerationTest, TakesAnyGameWhereAStepLeavesNone) {
+  const auto stage = engine::Object::Make<core::Stage>();
+  auto& step = stage->AddComponent<core::ManualSubStage>();
+  step.activities = {games[1]};
+  step.multiplications = {{3, 4}};
+  Need<core::IActivityMultiplicationTable>().At({3, 4}).excludeActivites = {games[1]};
+  child->TakeLog();
+  EXPECT_EQ(Chosen(*stage), "A");
+  EXPECT_EQ(child->TakeLog().front().text,
+            "LD ISSUE : There is no compatible activities with this multiplication : 3x4. "
+            "Activities=B");
 }
 
 }  // namespace
