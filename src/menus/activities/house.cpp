@@ -97,7 +97,9 @@ void Tiles(Painter& paint, Size size) {
 }  // namespace
 
 engine::Grid& AddFloors(Node& house, std::string name) {
-  auto& floors = engine::AddScrollArea<engine::Grid>(AddFilling(house, std::move(name)));
+  engine::Widget& window = AddFilling(house, std::move(name));
+  auto& floors = engine::AddScrollArea<engine::Grid>(window);
+  window.node.Find<engine::Group>()->clips = false;  // the roof hides what is above
   floors.cell = cell;
   floors.before = attic;
   floors.after = below;
