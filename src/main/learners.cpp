@@ -165,6 +165,7 @@ const std::pair<std::string, Learner> learners[]{
     {"Trainee",
      [](Container& profile) {
        Earn(profile, 8, 298, 100);
+       Play(profile, 29, 5, 10);
        TrainAWeek(profile);
        profile.Need<modes::training::TrainingModeController>().simulateMenuBehaviors = true;
      }},

@@ -153,6 +153,20 @@ TEST(TrainingMenuTest, OpensAgainWhenItCantBeLeft) {
   EXPECT_TRUE(menu.Panel().Visible());
 }
 
+/// While it opens, is left, comes back, and while brains, level and banners are shown. The
+/// rehearsal finds what is left behind.
+TEST(TrainingMenuTest, MayBeClosedAtAnyMoment) {
+  for (double seconds : {.05, .2, .5, .9, 1.6, 2.}) TrainingMenu("New").Seconds(seconds);
+  for (double seconds : {.1, .3, .6, 1., 1.5, 2.5, 3.6, 4.4, 6., 9., 12.}) {
+    TrainingMenu menu("Trainee");
+    menu.Seconds(2);
+    menu.Tap("Table4");
+    menu.Seconds(.4);
+    menu.Tap("Challenge5");
+    menu.Seconds(seconds);
+  }
+}
+
 TEST(TrainingMenuTest, EveryButtonCanBeTouchedAtAnyShapeOfTheScreen) {
   engine::Finally restore([] { engine::screen.pixels = {1280, 720}; });
   for (float width : {960.f, 1280.f, 1600.f})

@@ -18,6 +18,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   engine::Vector2 finger = child.PixelOf(mask.dragTarget->node);
   engine::input.Press(finger);
   child.Seconds(.2);
+  finger.x -= 12;  // less is no pull
   do {
     finger.x -= 4;
     engine::input.Move(finger);

@@ -133,8 +133,7 @@ Task<void> ChallengeModeController::PlayStageResult(bool success, int stars, int
       "ScStageResultMenu", LoadMode::Additive, LoadSceneRelationship::Child,
       [settings](engine::Container& container) { container.Bind(settings); });
   const auto closed = screen->Context()->Gone().OnCancel([=] { settings->task.Cancel(); });
-  co_await settings->task;
-  co_await sceneLoader->UnloadSceneAsync("ScStageResultMenu");
+  co_await settings->task;  // the screen itself stays until the next one takes its place
 }
 
 Task<void> ChallengeModeController::LoadHub() {

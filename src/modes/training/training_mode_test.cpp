@@ -5,7 +5,7 @@
 
 #include "core/stages/stage_result_settings.h"
 #include "engine/errors_test.h"
-#include "engine/files_test.h"
+#include "engine/files.h"
 #include "engine/input.h"
 #include "main/screen_rehearsal.h"
 #include "modes/training/training_menu_settings.h"
@@ -15,23 +15,30 @@ namespace modes::training {
 namespace {
 using engine::Scene;
 
-class TrainingTest : public engine::FilesTest {
+class TrainingTest : public testing::Test {
  protected:
-  std::optional<ScreenRehearsal> child;
+  std::unique_ptr<minigames::framework::RoundRehearsal> child =
+      std::make_unique<ScreenRehearsal>("ScHub");
   std::vector<std::string> heard;
 
-  void Open() {
-    child.reset();
-    child.emplace("ScHub");
+  TrainingTest() {
     Trainer().onTrainingModeSequenceComplete.Add(
         &Trainer(), [this](int brains, int challenge, bool isInfinite) {
           heard.push_back(engine::Format("{0} brains, challenge {1}, {2}", brains, challenge,
                                          isInfinite ? "endless" : "once"));
         });
   }
+  /// The program begins anew, with what it has stored there.
+  void OpenAgain() {
+    child.reset();
+    child =
+        std::make_unique<minigames::framework::RoundRehearsal>("ScProfile", engine::SceneSetup());
+    child->Seconds(1);
+  }
+  static engine::Container& Profile() { return Scene::Find("ScProfile")->container; }
   template <class T>
-  T& Need() {
-    return child->Profile().Need<T>();
+  static T& Need() {
+    return Profile().Need<T>();
   }
   TrainingModeController& Trainer() { return Need<TrainingModeController>(); }
   TrainingModeProgression& Progression() { return Need<TrainingModeProgression>(); }
@@ -51,7 +58,8 @@ class TrainingTest : public engine::FilesTest {
       ASSERT_TRUE(child->Until([] {
         Scene& newest = *Scene::All().back();
         const auto* timer = newest.container.Find<minigames::framework::Timer>();
-        const bool isAsked = timer && timer->IsPlaying();
+        const bool isAsked = timer && timer->IsPlaying() && !IsThere("ScStageStepTransition") &&
+                             !IsThere("ScStageInfiniteModeTransition");
         if (isAsked) Scene::SetActive(newest);
         return isAsked;
       }));
@@ -66,7 +74,6 @@ class TrainingTest : public engine::FilesTest {
 };
 
 TEST_F(TrainingTest, AChallengeIsPaidOnce) {
-  Open();
   auto& challenge = Progression().GetChallenge(3, 1);
   struct Case {
     std::string answers;
@@ -97,7 +104,6 @@ TEST_F(TrainingTest, AChallengeIsPaidOnce) {
 }
 
 TEST_F(TrainingTest, AKilledProgramHasWhatAnEndlessRunHasShown) {
-  Open();
   Trainer().PlayInfiniteMode(4);
   Play("++--+-");
   ASSERT_TRUE(Comes("ScStageResultMenuInfiniteMode"));
@@ -106,6 +112,7 @@ TEST_F(TrainingTest, AKilledProgramHasWhatAnEndlessRunHasShown) {
   EXPECT_EQ(shown.title, "5");
   EXPECT_EQ(shown.brains, 30);
   const int brains = std::reduce(shown.bonusXp.begin(), shown.bonusXp.end(), shown.brains);
+  const auto folder = engine::PersistentDataPath();
   const auto kept = folder.string() + "-kept";
   std::filesystem::copy(folder, kept, std::filesystem::copy_options::recursive);
 
@@ -119,13 +126,12 @@ TEST_F(TrainingTest, AKilledProgramHasWhatAnEndlessRunHasShown) {
   child.reset();
   std::filesystem::remove_all(folder);
   std::filesystem::rename(kept, folder);
-  Open();
+  OpenAgain();
   EXPECT_EQ(Progression().GetTable(4).InfiniteModeHighScore(), 5);
   EXPECT_EQ(Brain().count, brains);
 }
 
 TEST_F(TrainingTest, LeftInTheMiddleItChangesNothing) {
-  Open();
   Progression().GetChallenge(1, 1).SetCompleted(true);  // else there is no way back from the sheet
   const auto before = engine::ToJson(*Progression().GetState());
   for (const bool isInfinite : {false, true})
@@ -149,7 +155,6 @@ TEST_F(TrainingTest, LeftInTheMiddleItChangesNothing) {
 }
 
 TEST_F(TrainingTest, AnErrorOpensTheMenu) {
-  Open();
   const auto play = Trainer().PlayChallenge(11, 1);
   ASSERT_TRUE(Comes("ScTrainingMode"));
   child->Seconds(1);
@@ -158,7 +163,6 @@ TEST_F(TrainingTest, AnErrorOpensTheMenu) {
 }
 
 TEST_F(TrainingTest, TablesOpenAsChallengesAreWon) {
-  Open();
   auto& challenges = Need<challenge::ChallengeModeController>();
   auto& progression = Progression();
   challenges.onChallengeComplete(false);
@@ -173,7 +177,7 @@ TEST_F(TrainingTest, TablesOpenAsChallengesAreWon) {
   progression.Clear();
   challenges.SetChallengeIndex(9);
   challenges.SetChapterIndex(2);
-  Open();  // these were stored, as if the tables had come later
+  OpenAgain();  // as if there were tables only now
   std::vector<int> open;
   for (auto& table : Progression().tables)
     if (table.Unlocked()) open.push_back(table.TableNumber());
@@ -189,7 +193,6 @@ TEST_F(TrainingTest, TablesOpenAsChallengesAreWon) {
 class GenerationTest : public TrainingTest {
  protected:
   GenerationTest() {
-    Open();
     for (const int level : {0, 0, 1}) {
       auto item = engine::Object::Make<core::ActivityItem>();
       item->activity = games.emplace_back(engine::Object::Make<core::Activity>());
@@ -198,7 +201,7 @@ class GenerationTest : public TrainingTest {
         rewards->rewards.push_back(std::make_shared<core::Reward>());
       rewards->rewards[level]->items.push_back(item);
     }
-    container.emplace(child->Profile());
+    container.emplace(Profile());
     container->Bind(rewards);
     container->Inject(*trainer);
   }
