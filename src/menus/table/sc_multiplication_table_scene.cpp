@@ -1,5 +1,6 @@
 // The table of all facts: stars fall onto it, and gems grow from them.
 #include "app/look/rewards.h"
+#include "menus/table/multiplication_table_debugger.h"
 #include "menus/table/multiplication_table_return_button.h"
 #include "menus/table/table_scenery.h"
 #include "menus/table/table_sounds.h"
@@ -152,6 +153,8 @@ void BuildScMultiplicationTable(engine::Scene& scene) {
   animation.imageBlockTouch->Add<engine::TouchArea>();
 
   auto& controller = scene.AddChild("Controller").Add<MultiplicationFactTableViewController>();
+  scene.container.Bind(controller);
+  scene.AddChild("Debugger").Add<app::DebuggerInstaller>(BuildTableDebugger);
   controller.view = &view;
   controller.completeNotice = &AddLineCompleteNotice(AddCanvas(scene, "PopUps", PopUps));
   controller.levelUpSFX = GetTableSounds().levelUpSFX;

@@ -4,7 +4,7 @@
 #include "engine/files.h"
 #include "engine/input.h"
 #include "main/screen_rehearsal.h"
-#include "menus/table/multiplication_fact_table_view_controller.h"
+#include "menus/table/multiplication_table_debugger.h"
 #include "menus/table/multiplication_table_return_button.h"
 
 namespace menus::table {
@@ -168,7 +168,7 @@ TEST(TableTest, TheWholeTableIsPraisedOnceAndCanBeginAnew) {
   EXPECT_TRUE(table.IsFree());
   table.Tap("fact_[10,9]");
   EXPECT_EQ(table.Praise(), "Table 10 grows up!");
-  EXPECT_EQ(table.Praise(), "The whole table grows up!");
+  EXPECT_EQ(table.Praise(), "The whole table\ngrows up!");
   EXPECT_TRUE(table.IsFree());
   EXPECT_EQ(table.data.board.level, 1);
 
@@ -211,6 +211,22 @@ TEST(TableTest, LeavesOnceAndComesBackWhereTheHubCannotOpen) {
   engine::input.PressKey(engine::Key::Back);  // while the table is still coming
   engine::input.ReleaseKey(engine::Key::Back);
   EXPECT_TRUE(table.Until([] { return engine::Scene::Find("ScHub") != nullptr; }, 3));
+}
+
+TEST(TableTest, TestersLetStarsFallTableByTable) {
+  Table table({"0........."});
+  engine::Scene::Application()->container.Need<app::DebuggerMode>().SetActive(true);
+  table.Frames(2);
+  auto& panel = *engine::Scene::Application()->root.FindBelow<MultiplicationTableTest>();
+  panel.addByOrder = true;
+  panel.addCount = 12;
+  panel.testButton->onClick();
+  table.Seconds(5);
+  EXPECT_EQ(table.Waiting(1, 10), 1);
+  EXPECT_EQ(table.Waiting(2, 2), 1);
+  EXPECT_EQ(table.Level(2, 3), -1);
+  panel.clearTableButton->onClick();
+  EXPECT_EQ(table.Level(2, 2), -1);
 }
 
 }  // namespace
