@@ -3,6 +3,7 @@
 #include "app/context/profile_context.h"
 #include "engine/files.h"
 #include "engine/input.h"
+#include "engine/random.h"
 #include "main/screen_rehearsal.h"
 #include "menus/table/multiplication_table_debugger.h"
 #include "menus/table/multiplication_table_return_button.h"
@@ -129,6 +130,22 @@ TEST(TableTest, ACompletedTableIsPaidOnceForEachLevel) {
   table.Reopen();
   EXPECT_EQ(table.Praise(), "");
   EXPECT_EQ(table.learner.BrainCount(), 30);
+}
+
+TEST(TableTest, ImpatientFingersCollectAllAndArePaidOnce) {
+  Facts waiting = Row(2, 2);
+  for (int table : {1, 3}) std::ranges::copy(Row(table), std::back_inserter(waiting));
+  Table table({"0000000000", "0000000000", "0000000000"}, waiting);
+  for (int i = 0; i < 300; i++) {
+    engine::input.Press({engine::random.Float(200, 1080), engine::random.Float(500, 700)}, 1);
+    table.Tap(table.Find(table.Notice().IsDisplaying() ? "Close" : "fact_[2,5]"));
+    engine::input.Release({}, 1);
+    if (i == 100) table.Reopen();
+  }
+  table.Reopen();  // the last touches may have completed a table
+  while (!table.Praise().empty()) continue;
+  EXPECT_EQ(table.learner.BrainCount(), 10 + (10 + 20) + 10);
+  for (auto& fact : table.data.facts) EXPECT_EQ(fact.levelToUp, 0);
 }
 
 TEST(TableTest, WhoeverEndsTheProgramWhileBrainsFlyHasBeenPaid) {
