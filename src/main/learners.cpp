@@ -128,7 +128,7 @@ const std::pair<std::string, Learner> learners[]{
            },
            6);
        Earn(profile, 8, 250, 120);
-       Play(profile, 21, 4, 10);
+       Play(profile, 29, 5, 10);
        TrainAWeek(profile);
      }},
     {"LevelUp",  // comes back with brains for a new level, which brings something
@@ -158,13 +158,14 @@ const std::pair<std::string, Learner> learners[]{
        Learn(
            profile, [](Multiplication) { return 5; }, 0);
        Earn(profile, profile.Need<BrainLevelCollection>().levelMax, 1200, 0);
-       Play(profile, 412, 19, 10);
+       Play(profile, 187, 19, 10);
        Train(profile, {5, 5, 5, 5, 5, 5, 5, 5, 5, 5}, {128, 47, 31, 16, 12, 11, 8, 7, 4, 0}, 1024);
      }},
     // Wins all training without playing it.
     {"Trainee",
      [](Container& profile) {
        Earn(profile, 8, 298, 100);
+       Play(profile, 29, 5, 10);
        TrainAWeek(profile);
        profile.Need<modes::training::TrainingModeController>().simulateMenuBehaviors = true;
      }},

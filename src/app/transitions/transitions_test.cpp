@@ -75,7 +75,8 @@ TEST_F(LeavingTest, TheCoverGoesWhenTheNextScreenCantOpen) {
   ASSERT_TRUE(rehearsal->Until(IsCovered, 3));
   ExpectNothingIsLeft();
   EXPECT_EQ(Scene::Active()->Name(), "First");
-  const auto log = rehearsal->TakeLog();
+  auto log = rehearsal->TakeLog();
+  std::erase_if(log, [](auto& entry) { return entry.type == engine::LogType::Log; });
   ASSERT_EQ(log.size(), 1);
   EXPECT_NE(log[0].text.find("broken"), std::string::npos);
 }

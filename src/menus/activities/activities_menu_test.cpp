@@ -83,7 +83,7 @@ TEST_F(ActivitiesMenu, AsksHowToPlayWhatTheChildOwns) {
   const Vector2 middle = rehearsal.PixelOf(panel.multiplierRangeSlider->node);
   rehearsal.Drag({middle.x + 190, middle.y}, {middle.x - 20, middle.y});
   EXPECT_EQ(panel.Range().ToString(), "[1..5]x[1..10]");
-  EXPECT_EQ(rehearsal.Find("Tables").FindBelow<engine::Label>()->text, "Tables 1–5");
+  EXPECT_EQ(rehearsal.Find("TableRange").FindBelow<engine::Label>()->text, "Tables 1–5");
 
   rehearsal.Tap("GameplayMode1");
   EXPECT_FALSE(panel.speedDropdown->node.IsOn());

@@ -166,8 +166,8 @@ Node& AddControls(MultiplicationActivityLaunchParameterView& view, Node& panel) 
   constexpr float besideClose = 362;
   view.modeDropdown =
       &AddToyShelf(AddRow(rows.node, "GameplayMode"), besideClose, {{"🎈"}, {"🏆"}, {"🐣"}});
-  view.multiplierRangeSlider = &AddRange(rows.node, "Tables");
-  view.multiplicandRangeSlider = &AddRange(rows.node, "Times");
+  view.multiplierRangeSlider = &AddRange(rows.node, "TableRange");
+  view.multiplicandRangeSlider = &AddRange(rows.node, "TimesRange");
   view.speedDropdown =
       &AddToyShelf(AddRow(rows.node, "Speed"), rowWidth, {{"🦥"}, {"🐆"}, {"🐇"}, {"🐢"}});
   view.difficultyDropdown = &AddToyShelf(AddRow(rows.node, "Difficulty"), rowWidth,
@@ -190,10 +190,10 @@ void AddBooth(MultiplicationActivityLaunchParameterView& view, Node& panel) {
 /// It grows out of its room in the house, and the toys hop onto their shelves.
 void Grow(const MultiplicationActivityLaunchParameterView& view, Node& panel, Node& rows,
           float time) {
-  const float part = engine::Eased(Ease::OutBack, std::min(1.f, time / .32f));
-  const float size = engine::Mix(1 / roomScale, 1, part);
+  const float part = std::min(1.f, time / .32f);
+  const float size = engine::Mix(1 / roomScale, 1, engine::Eased(Ease::OutBack, part));
   const Vector2 from = view.node.World().Inverse().Apply(view.opensFrom).Flat();
-  panel.position = (from - roomAt / roomScale) * (1 - part);
+  panel.position = (from - roomAt / roomScale) * (1 - EaseOut(part));
   panel.scale = {size, size, 1};
   for (size_t i = 0; i < rows.Children().size(); i++) {
     const float come = std::clamp((time - .08f - i * .05f) / .22f, 0.f, 1.f);

@@ -36,11 +36,13 @@ namespace {
 /// What stands still is one picture.
 void Still(Painter& paint, const std::string& name, const std::function<void()>& draw) {
   const Size& size = LittleWorld::size;
-  auto corner = paint.Place({-size.width / 2, -size.height / 2});
-  paint.Cached(name, size, [&] {
+  const auto drawAround = [&] {
     auto middle = paint.Place({size.width / 2, size.height / 2});
     draw();
-  });
+  };
+  auto corner = paint.Place({-size.width / 2, -size.height / 2});
+  paint.Triangles(name, size, drawAround, {});  // ready before anybody sees it
+  paint.Cached(name, size, drawAround);
 }
 
 void FlyingSparks(Painter& paint, float seconds) {

@@ -1,4 +1,5 @@
 // The menu of all mini-games: a house in which each has a room.
+#include "app/audio/audio_event_player.h"
 #include "app/audio/screen_sounds.h"
 #include "app/build_env.h"
 #include "app/look/menu_set.h"
@@ -85,6 +86,7 @@ void BuildScMiniGames(engine::Scene& scene) {
   auto& back = launcher.node.Add<BackKey>();
   back.panel = launcher.parameterView;
   back.leave = &menu.leave;
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(app::GetMusic().hub).playOnAwake = true;
   if (app::isDevelopmentBuild) AddStageTools(menu, house, launcher);
 }
 

@@ -7,17 +7,17 @@
 namespace menus::rating {
 namespace {
 
-struct Heard : app::IAppRatingController {
-  int requests = 0;
+struct Heard : engine::Object, app::IAppRatingController {
+  int times = 0;
   engine::Task<void> RequestAppRating(engine::Token) override {
-    requests++;
+    times++;
     co_return;
   }
-  int Take() { return std::exchange(requests, 0); }
+  int Take() { return std::exchange(times, 0); }
 };
 
 struct RatingRequestsTest : testing::Test {
-  const std::shared_ptr<Heard> heard = std::make_shared<Heard>();
+  const std::shared_ptr<Heard> heard = engine::Object::Make<Heard>();
   void Bind(engine::Container& container) const {
     container.Bind<app::IAppRatingController>(heard);
   }

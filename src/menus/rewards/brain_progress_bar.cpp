@@ -25,8 +25,10 @@ void DrawSparks(Painter& paint, float seconds) {
 
 void DrawBurst(Painter& paint, float seconds) {
   const float shine = std::clamp(1.4f - seconds * 3, 0.f, 1.f);
-  paint.SoftSpot({0, 0}, {900, 420}, light.Faded(.7f * shine));
-  Rays(paint, 560, light.Faded(.72f * shine));
+  if (shine > 0) {
+    paint.SoftSpot({0, 0}, {900, 420}, light.Faded(.7f * shine));
+    Rays(paint, 560, light.Faded(.72f * shine));
+  }
   Confetti(paint, {0, 60}, seconds);
 }
 

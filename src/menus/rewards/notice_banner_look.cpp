@@ -21,7 +21,7 @@ constexpr float ribbonAt = -74, medalAt = 102;  // above the middle of the scree
 /// How far each part has come, from 0 to 1.
 struct Pose {
   float rays = 0, ribbon = 0, medal = 0, critters = 0;
-  float seconds = 0;  // since it began to come, or to leave
+  float seconds = 0;  // since it began to come
   bool leaves = false;
 };
 
@@ -43,13 +43,15 @@ Face FaceOf(const Holder& holder, const Pose& pose, float beat) {
 
 void DrawShine(Painter& paint, const Pose& pose) {
   paint.Gradient({0, 0}, engine::Canvas::GetSize(), (0x35338A_rgb).Faded(.46f * pose.rays));
-  auto middle = paint.Place({0, -medalAt}, 0, pose.rays);
-  paint.SoftSpot({0, 0}, {840, 840}, (0xFFE08A_rgb).Faded(.85f), .1f);
+  const float turn = 30 * EaseOut(std::min(1.f, pose.seconds));
   {
-    auto turned = paint.Place({0, 0}, pose.seconds * 14);
-    Rays(paint, 430, white.Faded(.5f));
+    auto turned = paint.Place({0, -medalAt}, turn, pose.rays);
+    paint.Figure("banner's rays", {860, 860}, [&] {
+      paint.SoftSpot({0, 0}, {840, 840}, (0xFFE08A_rgb).Faded(.85f), .1f);
+      Rays(paint, 430, white.Faded(.5f));
+    });
   }
-  if (!pose.leaves) Confetti(paint, {0, 0}, pose.seconds - .2f);
+  if (!pose.leaves) Confetti(paint, {0, -medalAt}, pose.seconds - .2f);
 }
 
 void DrawHolders(Painter& paint, const Pose& pose) {
@@ -166,7 +168,7 @@ void Animate(engine::Animator& animator, std::shared_ptr<Pose> pose, Node& medal
                         .seconds = time});
                 }});
   animator.Add({.name = "Stays", .seconds = 60, .loops = true, .pose = [=](float time) {
-                  take({1, 1, 1 + .012f * std::sin(time * 3), 1, .6f + time});
+                  take({1, 1, 1, 1, .6f + time});
                 }});
   // Whoever touches it too early sees it turn around where it is.
   animator.Add({.name = "Leaves",
@@ -178,7 +180,7 @@ void Animate(engine::Animator& animator, std::shared_ptr<Pose> pose, Node& medal
                         .ribbon = from.ribbon * (1 - part(time, .46f, .24f, Ease::InBack)),
                         .medal = from.medal * (1 - part(time, .14f, .26f, Ease::InBack)),
                         .critters = from.critters * (1 - part(time, .34f, .24f, Ease::InBack)),
-                        .seconds = time,
+                        .seconds = from.seconds + time,
                         .leaves = true});
                 }});
 }
@@ -195,14 +197,19 @@ NoticeBannerView& AddNoticeBanner(engine::Scene& scene) {
   const auto addPosed = [&](std::string name, Vector2 at, auto draw) {
     AddDrawing(*view.banner, std::move(name), at, [=](Painter& paint) { draw(paint, *pose); });
   };
+  const auto addStill = [&](std::string name, Vector2 at, Size size, auto draw) -> auto& {
+    return AddDrawing(*view.banner, name, at, [=](Painter& paint) {
+      paint.Figure("banner's " + name, size, [&] { draw(paint); });
+    });
+  };
   addPosed("Shine", {}, DrawShine);
   addPosed("Holders", {}, DrawHolders);
-  Node& ribbon = AddDrawing(*view.banner, "Ribbon", {0, ribbonAt}, DrawRibbon).node;
+  Node& ribbon = addStill("Ribbon", {0, ribbonAt}, {940, 220}, DrawRibbon).node;
   auto& text = ribbon.AddChild("Text", {0, -5}).Add<engine::Label>("", 66.f, palette::white);
   text.maxWidth = 630;
   view.texts = {&text};
   addPosed("Paws", {0, ribbonAt}, DrawPaws);
-  Node& medal = AddDrawing(*view.banner, "Medal", {0, medalAt}, DrawMedal).node;
+  Node& medal = addStill("Medal", {0, medalAt}, {290, 330}, DrawMedal).node;
   view.icon = &medal.AddChild("Icon");
   view.flyingItemSpawner = &AddFlight(scene, medal);
   view.animator = &view.banner->Add<engine::Animator>();

@@ -1,5 +1,6 @@
 #include "menus/rewards/notice_banner_view.h"
 
+#include "engine/painter.h"
 #include "engine/tween.h"
 
 namespace menus::rewards {
@@ -8,7 +9,7 @@ using engine::Ref;
 using engine::Task;
 using engine::Tween;
 
-constexpr float room = 172;  // for a picture
+constexpr float room = 164;  // for a picture
 
 void NoticeBannerView::Start() {
   banner->Need<engine::Button>().onClick.Add(this, &NoticeBannerView::OnClickHide);
@@ -19,9 +20,17 @@ Task<void> NoticeBannerView::Show(std::string description, const engine::Sprite*
                                   std::function<void()> onComplete) {
   const core::ItemTemplate picture = [sprite](Node& parent) -> Node& {
     Node& picture = parent.AddChild("Picture");
-    picture.Add<engine::SpriteRenderer>(sprite);
-    if (sprite)
-      picture.scale = picture.scale * (room / std::max(sprite->size.width, sprite->size.height));
+    if (!sprite) return picture;
+    const float size = std::max(sprite->size.width, sprite->size.height);
+    picture.scale = {room / size, room / size, 1};
+    picture.Add<engine::Drawing>([=](engine::Painter& paint) {
+      paint.Figure("notice " + sprite->name, sprite->size, [&] {
+        auto rounded = paint.Inside([&] {
+          paint.RoundBox({}, sprite->size, size / 6, engine::Color{1, 1, 1});
+        });
+        sprite->draw(paint);
+      });
+    });
     return picture;
   };
   return Show(std::move(description), picture, flyToTarget, duration, std::move(onComplete));

@@ -4,6 +4,7 @@
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 #include "menus/stages/stage_result_menu_controller.h"
+#include "modes/challenge/challenge_mode_controller.h"
 
 namespace menus::stages {
 namespace {
@@ -136,7 +137,8 @@ TEST(StageResultMenuTest, StandsBetweenARunAndTheHub) {
   using engine::Scene;
   engine::Rehearsal child("ScProfile");
   ASSERT_TRUE(child.Until([] { return Scene::Find("ScHub"); }, 2));
-  child.Tap(*Scene::Find("ScHub")->root.FindChild("Menu/Safe/Play"));
+  auto& profile = Scene::Find("ScProfile")->container;
+  profile.Need<modes::challenge::ChallengeModeController>().PlayChallenge();
   while (!Scene::Find("ScStageResultMenu") && engine::loop.time < 90) {
     child.Tap({1168, 124});  // it only wants the time to be over
     child.Seconds(.4);

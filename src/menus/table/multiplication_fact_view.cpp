@@ -175,7 +175,7 @@ void Animate(engine::Animator& animator, FactFace& face) {
                   const float part = time / .5f, hop = Hop(std::min(1.f, part / .7f));
                   const float land = part > .7f ? Hop((part - .7f) / .3f) : 0;
                   pose(1 + .12f * land + .06f * hop, 1 + .1f * hop - .16f * land,
-                       8 * (1 - part) + 26 * hop, 0, std::max(0.f, 1 - part * 2.5f));
+                       8 * (1 - part) + 22 * hop, 0, std::max(0.f, 1 - part * 2.5f));
                 }});
   animator.Add({.name = "Calm",
                 .seconds = .15f,

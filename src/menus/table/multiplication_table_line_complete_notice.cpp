@@ -88,10 +88,10 @@ MultiplicationTableLineCompleteNotice& AddLineCompleteNotice(Node& canvas) {
                            2.5f);
   Node& card = node.AddChild("Card", {0, -50});
   auto& rays = card.AddChild("Rays", {0, 172}).Add<LevelRays>();
-  AddDrawing(card, "Panel", {}, [](Painter& paint) { Panel(paint, {620, 270}, 60); });
+  AddDrawing(card, "Panel", {}, [](Painter& paint) { Panel(paint, {710, 270}, 60); });
   rays.badge = notice.levelView = &card.AddChild("Level", {0, 172}).Add<LevelBadge>();
-  notice.textTable = &card.AddChild("Text", {0, 4}).Add<engine::Label>("", 72.f);
-  notice.textTable->size = {550, 150};
+  notice.textTable = &card.AddChild("Text", {0, 4}).Add<engine::Label>("", 64.f);
+  notice.textTable->size = {640, 136};
   Node& close = card.AddChild("Close", {0, -136});
   close.Add<engine::Button>().onClick.Add(&notice,
                                           &MultiplicationTableLineCompleteNotice::OnClickClose);

@@ -1,5 +1,6 @@
 // The table of all facts: stars fall onto it, and gems grow from them.
 #include "app/look/rewards.h"
+#include "menus/table/multiplication_table_debugger.h"
 #include "menus/table/multiplication_table_return_button.h"
 #include "menus/table/table_scenery.h"
 #include "menus/table/table_sounds.h"
@@ -108,7 +109,7 @@ Node& AddBrains(Scene& scene, MultiplicationFactTableViewController& controller,
     auto place = paint.Place({0, 0}, 0, .5f);  // many at once
     paint.Figure("brain", {140, 140}, [&] { Brain(paint, true, true); });
   });
-  flight.target = &chest.AddChild("Rim", {0, 100});
+  flight.target = &chest.Parent()->AddChild("Rim", {0, 100});
   flight.shakeTarget = &chest;
   flight.spawnRange = {.35f, .25f};
   flight.moveDelay = .45f;
@@ -152,6 +153,8 @@ void BuildScMultiplicationTable(engine::Scene& scene) {
   animation.imageBlockTouch->Add<engine::TouchArea>();
 
   auto& controller = scene.AddChild("Controller").Add<MultiplicationFactTableViewController>();
+  scene.container.Bind(controller);
+  scene.AddChild("Debugger").Add<app::DebuggerInstaller>(BuildTableDebugger);
   controller.view = &view;
   controller.completeNotice = &AddLineCompleteNotice(AddCanvas(scene, "PopUps", PopUps));
   controller.levelUpSFX = GetTableSounds().levelUpSFX;
@@ -162,12 +165,12 @@ void BuildScMultiplicationTable(engine::Scene& scene) {
   growth.controller = &controller;
   growth.view = controller.progressView;
 
-  Node& chest = AddKeeper(*layout.left, controller);
-  layout.left->node.Add<engine::Group>();
-  layout.right->node.Add<engine::Group>();
-  for (Node* node :
-       {&layout.left->node, &layout.right->node, &AddStars(scene, controller),
-        &AddBrains(scene, controller, chest), &AddReturnButton(scene, *controller.completeNotice)})
+  Node& stars = AddStars(scene, controller);
+  Node& brains = AddBrains(scene, controller, AddKeeper(*layout.left, controller));
+  Node& bars = AddReturnButton(scene, *controller.completeNotice);
+  Node &left = layout.left->node, &right = layout.right->node, &twinkle = animation.fxBg->node;
+  for (Node* node : {&left, &right, &twinkle}) node->Add<engine::Group>();
+  for (Node* node : {&left, &right, &twinkle, &stars, &brains, &bars})
     node->Add<FadesWithSky>().sky = &sky;
 }
 

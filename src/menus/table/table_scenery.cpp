@@ -19,7 +19,8 @@ void TrayPicture::Draw(Painter& paint) {
   std::string name = "tray ";
   for (auto* fact : view->GetFactViews()) name += lies(*fact) ? char('0' + fact->face->level) : '.';
   DrawInAnySize(paint, node, name, whole, [&] {
-    paint.Figure("empty tray", whole, [&] { Tray(paint, inner, view->size, view->size); });
+    DrawInAnySize(paint, node, "empty tray", whole,
+                  [&] { Tray(paint, inner, view->size, view->size); });
     TreasureSheet sheet(paint, {inner.width / view->size, inner.height / view->size});
     for (auto* fact : view->GetFactViews())
       if (const Vector2 at = fact->node.position.Flat(); lies(*fact))

@@ -3,8 +3,9 @@
 #include "app/context/profile_context.h"
 #include "engine/files.h"
 #include "engine/input.h"
+#include "engine/random.h"
 #include "main/screen_rehearsal.h"
-#include "menus/table/multiplication_fact_table_view_controller.h"
+#include "menus/table/multiplication_table_debugger.h"
 #include "menus/table/multiplication_table_return_button.h"
 
 namespace menus::table {
@@ -131,6 +132,22 @@ TEST(TableTest, ACompletedTableIsPaidOnceForEachLevel) {
   EXPECT_EQ(table.learner.BrainCount(), 30);
 }
 
+TEST(TableTest, ImpatientFingersCollectAllAndArePaidOnce) {
+  Facts waiting = Row(2, 2);
+  for (int table : {1, 3}) std::ranges::copy(Row(table), std::back_inserter(waiting));
+  Table table({"0000000000", "0000000000", "0000000000"}, waiting);
+  for (int i = 0; i < 300; i++) {
+    engine::input.Press({engine::random.Float(200, 1080), engine::random.Float(500, 700)}, 1);
+    table.Tap(table.Find(table.Notice().IsDisplaying() ? "Close" : "fact_[2,5]"));
+    engine::input.Release({}, 1);
+    if (i == 100) table.Reopen();
+  }
+  table.Reopen();  // the last touches may have completed a table
+  while (!table.Praise().empty()) continue;
+  EXPECT_EQ(table.learner.BrainCount(), 10 + (10 + 20) + 10);
+  for (auto& fact : table.data.facts) EXPECT_EQ(fact.levelToUp, 0);
+}
+
 TEST(TableTest, WhoeverEndsTheProgramWhileBrainsFlyHasBeenPaid) {
   const auto file = [] { return engine::PersistentDataPath() / "data/profile_auto.json"; };
   std::string written;
@@ -168,7 +185,7 @@ TEST(TableTest, TheWholeTableIsPraisedOnceAndCanBeginAnew) {
   EXPECT_TRUE(table.IsFree());
   table.Tap("fact_[10,9]");
   EXPECT_EQ(table.Praise(), "Table 10 grows up!");
-  EXPECT_EQ(table.Praise(), "The whole table grows up!");
+  EXPECT_EQ(table.Praise(), "The whole table\ngrows up!");
   EXPECT_TRUE(table.IsFree());
   EXPECT_EQ(table.data.board.level, 1);
 
@@ -211,6 +228,22 @@ TEST(TableTest, LeavesOnceAndComesBackWhereTheHubCannotOpen) {
   engine::input.PressKey(engine::Key::Back);  // while the table is still coming
   engine::input.ReleaseKey(engine::Key::Back);
   EXPECT_TRUE(table.Until([] { return engine::Scene::Find("ScHub") != nullptr; }, 3));
+}
+
+TEST(TableTest, TestersLetStarsFallTableByTable) {
+  Table table({"0........."});
+  engine::Scene::Application()->container.Need<app::DebuggerMode>().SetActive(true);
+  table.Frames(2);
+  auto& panel = *engine::Scene::Application()->root.FindBelow<MultiplicationTableTest>();
+  panel.addByOrder = true;
+  panel.addCount = 12;
+  panel.testButton->onClick();
+  table.Seconds(5);
+  EXPECT_EQ(table.Waiting(1, 10), 1);
+  EXPECT_EQ(table.Waiting(2, 2), 1);
+  EXPECT_EQ(table.Level(2, 3), -1);
+  panel.clearTableButton->onClick();
+  EXPECT_EQ(table.Level(2, 2), -1);
 }
 
 }  // namespace

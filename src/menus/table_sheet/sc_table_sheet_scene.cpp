@@ -53,12 +53,12 @@ TableSheetOperationItemView& AddRow(Node& sheet, int number,
                  [&] { DrawTube(paint, table ? &WaterOf(table) : nullptr); });
   });
   auto add = [&](float x, int layer) {
-    auto& label = node.AddChild("Text", {x, 2}).Add<engine::Label>("", 56.f);
+    auto& label = node.AddChild("Text", {x, 2}).Add<engine::Label>("", 53.f);
     label.order = layer;
     return &label;
   };
-  row.textTable = add(-128, Plates);
-  row.textOperation = add(-34, Numbers);
+  row.textTable = add(-122, Plates);
+  row.textOperation = add(-24, Numbers);
   row.textResult = add(104, Numbers);
   row.fxSelected = &node.Add<engine::ParticleEffect>(
       [number, &liveliness](Painter& paint, float) {
@@ -115,6 +115,13 @@ struct LeavesRoomForTimer : engine::Component {
   }
 };
 
+/// Somebody lives on the timer's button, and rests when all else does.
+struct RestsWithAll : engine::Component {
+  const Liveliness& liveliness;
+  explicit RestsWithAll(const Liveliness& liveliness) : liveliness(liveliness) {}
+  void Update() override { node.Need<engine::Animator>().speed = liveliness.delta > 0; }
+};
+
 /// With the tubes while they stand still. That picture is made before it is needed.
 void DrawPlace(Painter& paint, const Node& sheet, const TableSheetViewController& controller) {
   const auto& rows = controller.operationView->views;
@@ -168,6 +175,7 @@ void BuildScTableSheet(engine::Scene& scene) {
 
   Node& buttons = engine::AddSafeArea(AddCanvas(scene, "Buttons", 1)).node;
   controller.timerView = &minigames::framework::AddTimer(scene, buttons);
+  controller.timerView->animator->node.Add<RestsWithAll>(liveliness);
   auto& leave = app::look::AddLeaveButton(scene, buttons);
   leave.settings->sceneToLoad = {"ScTrainingMode"};
   leave.settings->ancestorContextContractOrSceneName = "Profile";

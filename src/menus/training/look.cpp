@@ -172,12 +172,12 @@ void Glow(Painter& paint) {
   });
 }
 
-void Stars(Painter& paint, int level) {
+void Stars(Painter& paint, int level, bool hasEdge) {
   for (int i = 0; i < level; i++) {
     const float side = i - (level - 1) / 2.f;
     auto place = paint.Place({side * 38, -jarTop + 14 + std::abs(side) * 4}, side * 12,
-                             side == 0 ? .42f : .36f);
-    paint.Figure("star on a lid", {120, 120}, [&] { Star(paint); });
+                             side == 0 ? .39f : .33f);
+    paint.Figure(hasEdge ? "edged star" : "plain star", {130, 130}, [&] { Star(paint, hasEdge); });
   }
 }
 

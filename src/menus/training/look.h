@@ -52,8 +52,8 @@ void JarFront(Painter& paint, float fog);
 void JarLid(Painter& paint, const Water& water);
 /// Behind a jar that is full.
 void Glow(Painter& paint);
-/// On its lid: one for each level.
-void Stars(Painter& paint, int level);
+/// On its lid: one for each level. Those with an edge stand out from gold.
+void Stars(Painter& paint, int level, bool hasEdge = false);
 
 // ---- a ball of glass for a challenge
 

@@ -1,9 +1,11 @@
 // The training menu: shelves with a jar for each table, and a machine full of sweets for all.
 #include "app/audio/screen_sounds.h"
 #include "engine/canvas.h"
+#include "menus/rating/rating_request_triggers.h"
 #include "menus/training/training_mode_view_controller.h"
 #include "menus/training/training_parts.h"
 #include "minigames/framework/flying_item_manager.h"
+#include "modes/training/training_mode_debugger.h"
 
 namespace menus::training {
 using engine::Node;
@@ -78,7 +80,7 @@ rewards::BrainProgressBarView& AddBrains(Node& bars) {
   auto& place = *brains.node.Find<Widget>();
   place.anchorMin = place.anchorMax = {1, 1};
   place.SetAnchoredPosition({-16, -25});
-  for (auto* part : {brains.root->Children().front(), &brains.levelUpFinishedFxs.front()->node})
+  for (auto* part : {brains.slider->node.Parent(), &brains.levelUpFinishedFxs.front()->node})
     part->position.x -= half;
   return brains;
 }
@@ -129,6 +131,11 @@ void BuildScTrainingMode(engine::Scene& scene) {
   feedback.brainSpawner->trainingModeSpawnOrigin = &panel.node;
   feedback.rewardViewController = &feedback.node.Add<rewards::RewardViewController>();
   feedback.rewardViewController->flyTargetMappings = {{"", &animation.back->node}};
+
+  scene.AddChild("Rating").Add<rating::TrainingChallengeRatingRequestTrigger>().enable = true;
+
+  scene.AddChild("Debugger")
+      .Add<app::DebuggerInstaller>(modes::training::BuildTrainingModeDebugger);
 
   auto& controller = scene.AddChild("Controller").Add<TrainingModeViewController>();
   controller.animation = &animation;

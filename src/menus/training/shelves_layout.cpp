@@ -65,7 +65,7 @@ void PanelPlace::Draw(Painter& paint) const {
 }
 
 void TitlePlace::Arrange() {
-  constexpr float beside = 634;  // from its middle to the edge of the screen
+  constexpr float beside = 652;  // from its middle to the edge of the screen
   auto* title = node.Find<Widget>();
   const float room = node.Parent()->Find<Widget>()->GetSize().width / 2 - beside;
   title->SetAnchoredPosition({std::min(0.f, room), title->AnchoredPosition().y});

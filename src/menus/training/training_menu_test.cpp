@@ -83,8 +83,9 @@ TEST(TrainingMenuTest, AfterAWonChallengeBrainsArriveAndTheJarFillsOnceItIsSeen)
   menu.FollowNewest();
   const auto& brain = menu.Profile().Need<core::IProgressionMultiplicationTable>().Brain();
   const int level = brain.level;
-  ASSERT_TRUE(menu.Until([&] { return menu.Get<engine::Label>("Number").text == "3"; }, 5));
-  EXPECT_EQ(brain.level, level + 1);
+  ASSERT_TRUE(menu.Until([&] { return brain.level == level + 1; }, 5));
+  menu.Seconds(1);
+  EXPECT_EQ(menu.Get<engine::Label>("Number").text, "3");
   const auto& bar = menu.Profile().Need<core::BrainProgressBarViewState>();
   EXPECT_TRUE(menu.Until([&] { return bar.level == brain.level && bar.count == brain.count; }, 30));
 
@@ -102,7 +103,7 @@ TEST(TrainingMenuTest, AnUnlockEndsWithItsPanel) {
   menu.Seconds(1.3);
   auto& sounds = menu.Profile().Need<app::IAudioEventManager>();
   EXPECT_TRUE(sounds.IsPlaying(*GetTrainingSounds().lockShake));
-  menu.Tap("Table7");
+  menu.Tap("Table2");
   menu.Frames(2);
   EXPECT_FALSE(sounds.IsPlaying(*GetTrainingSounds().lockShake));
   menu.Tap("Table3");
@@ -123,14 +124,14 @@ TEST(TrainingMenuTest, HasOneWayOutAtATime) {
     menu.Seconds(3);
     menu.Tap("Table3");
     menu.Seconds(.5);
-    // Two fingers at once.
+    // Three fingers at once.
     for (int finger = 0; auto* name : {button.c_str(), "Challenge2", "Leave"})
       engine::input.Press(menu.PixelOf(menu.Find(name)), finger++);
     menu.Frames(1);
     for (int finger = 0; auto* name : {button.c_str(), "Challenge2", "Leave"})
       engine::input.Release(menu.PixelOf(menu.Find(name)), finger++);
     menu.Frames(1);
-    menu.PressBack();
+    if (button != "InfiniteMode") menu.PressBack();  // that one goes at once
     ASSERT_TRUE(menu.Until([&] { return engine::Scene::Find(next); }, 3));
     menu.Seconds(2);
     EXPECT_TRUE(engine::Scene::Find(next));
@@ -142,6 +143,7 @@ TEST(TrainingMenuTest, HasOneWayOutAtATime) {
 TEST(TrainingMenuTest, OpensAgainWhenItCantBeLeft) {
   TrainingMenu menu("Week");
   menu.Seconds(3);
+  menu.TakeLog();
   menu.Get<app::SceneContextMonoLoader>("Leave").settings->sceneToLoad = {"Nowhere"};
   menu.Tap("Leave");
   menu.FollowNewest();
@@ -149,6 +151,20 @@ TEST(TrainingMenuTest, OpensAgainWhenItCantBeLeft) {
   EXPECT_EQ(menu.TakeLog().size(), 1);
   menu.Tap("Table3");
   EXPECT_TRUE(menu.Panel().Visible());
+}
+
+/// While it opens, is left, comes back, and while brains, level and banners are shown. The
+/// rehearsal finds what is left behind.
+TEST(TrainingMenuTest, MayBeClosedAtAnyMoment) {
+  for (double seconds : {.05, .2, .5, .9, 1.6, 2.}) TrainingMenu("New").Seconds(seconds);
+  for (double seconds : {.1, .3, .6, 1., 1.5, 2.5, 3.6, 4.4, 6., 9., 12.}) {
+    TrainingMenu menu("Trainee");
+    menu.Seconds(2);
+    menu.Tap("Table4");
+    menu.Seconds(.4);
+    menu.Tap("Challenge5");
+    menu.Seconds(seconds);
+  }
 }
 
 TEST(TrainingMenuTest, EveryButtonCanBeTouchedAtAnyShapeOfTheScreen) {

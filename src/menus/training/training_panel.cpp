@@ -124,7 +124,7 @@ TrainingModeChallengePanelInfiniteButton& AddInfiniteButton(Node& row) {
     infinite.backgrounds.push_back(&body.AddChild("Stars", {0, 38}));
     AddLayer(*infinite.backgrounds.back(), InFront, [level](Painter& paint) {
       auto small = paint.Place({0, .58f * (jarTop - 15)}, 0, .58f);
-      Stars(paint, level);
+      Stars(paint, level, true);
     });
   }
   Node& score = body.AddChild("Score", {0, -44});

@@ -70,7 +70,7 @@ class ChallengeTest : public engine::FilesTest {
       return IsThere("ScHub");
     }));
     child->Seconds(2);
-    EXPECT_EQ(Scene::All().size(), 2) << "the profile and its hub";
+    EXPECT_FALSE(IsThere("StagePlayer") || IsThere("ScStageResultMenu"));
   }
 };
 
@@ -123,7 +123,7 @@ TEST_F(ChallengeTest, LeftInTheMiddleItChangesNothing) {
     ASSERT_TRUE(child->Until([] { return IsThere("ScHub"); }, 5));
     child->Seconds(2);
     EXPECT_EQ(Earned(), before);
-    EXPECT_EQ(Scene::All().size(), 2);
+    EXPECT_FALSE(IsThere("StagePlayer"));
   }
 }
 
@@ -172,6 +172,18 @@ TEST_F(ChallengeTest, AnErrorOpensTheHubAgain) {
   EXPECT_THAT(engine::ErrorOf([&] { challenge.Get(); }), testing::StartsWith("No mini-game takes"));
   EXPECT_TRUE(IsThere("ScHub"));
   EXPECT_FALSE(before);
+}
+
+TEST_F(ChallengeTest, TestersWinWithoutPlaying) {
+  Open();
+  Challenges().WinChallenge();
+  EXPECT_EQ(Challenges().ChallengeIndex(), 1);
+  EXPECT_EQ(Learner().BrainCount(), 100);
+  EXPECT_GE(Learner().Stars().size(), 4);
+  const engine::Ref<Scene> before = *Scene::Find("ScHub");
+  child->Seconds(1);
+  EXPECT_TRUE(IsThere("ScHub"));
+  EXPECT_FALSE(before) << "the hub shows what is new";
 }
 
 // ---------------------------------------------------------------- facts

@@ -47,12 +47,18 @@ std::shared_ptr<core::Stage> MakeStage(int table, const Challenge& challenge) {
   return stage;
 }
 
-/// Its number on a brain.
+/// A brain looks over a plate with the number.
 engine::Sprite MakeIcon(int table) {
-  return {"Table" + std::to_string(table), {110, 110}, [table](engine::Painter& paint) {
-            app::look::Brain(paint, false, true);
-            paint.Text(std::to_string(table), {0, -2}, 52, app::look::palette::ink);
-          }};
+  using namespace app::look;
+  return {
+      "Table" + std::to_string(table), {110, 110}, [table](Painter& paint) {
+        {
+          auto behind = paint.Place({0, -12}, 0, .92f);
+          Brain(paint);
+        }
+        paint.RoundBox({0, 33}, {78, 44}, 16, {palette::white, palette::cream, 0xD9C7A4_rgb, 5});
+        paint.Text(std::to_string(table), {0, 32}, 42, palette::ink);
+      }};
 }
 
 }  // namespace

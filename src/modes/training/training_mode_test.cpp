@@ -9,6 +9,7 @@
 #include "engine/input.h"
 #include "main/screen_rehearsal.h"
 #include "modes/training/training_menu_settings.h"
+#include "modes/training/training_mode_debugger.h"
 #include "modes/training/training_mode_triggers.h"
 
 namespace modes::training {
@@ -17,11 +18,11 @@ using engine::Scene;
 
 class TrainingTest : public testing::Test {
  protected:
-  std::unique_ptr<minigames::framework::RoundRehearsal> child =
-      std::make_unique<ScreenRehearsal>("ScHub");
+  std::unique_ptr<minigames::framework::RoundRehearsal> child;
   std::vector<std::string> heard;
 
-  TrainingTest() {
+  explicit TrainingTest(const std::string& screen = "ScHub", const std::string& learner = "New") {
+    child = std::make_unique<ScreenRehearsal>(screen, learner);
     Trainer().onTrainingModeSequenceComplete.Add(
         &Trainer(), [this](int brains, int challenge, bool isInfinite) {
           heard.push_back(engine::Format("{0} brains, challenge {1}, {2}", brains, challenge,
@@ -160,6 +161,29 @@ TEST_F(TrainingTest, AnErrorOpensTheMenu) {
   child->Seconds(1);
   child->TakeLog();
   EXPECT_THAT(engine::ErrorOf([&] { play.Get(); }), testing::StartsWith("Table 11 does not exist"));
+}
+
+struct TesterTest : TrainingTest {
+  TesterTest() : TrainingTest("ScTrainingMode", "Master") {}
+};
+
+TEST_F(TesterTest, WinsWithoutPlaying) {
+  Scene::Application()->container.Need<app::DebuggerMode>().SetActive(true);
+  child->Frames(2);
+  Scene::Application()
+      ->root.FindBelow<TrainingModeDebugger>(true)
+      ->simulateMenuBehaviorsToggle->SetValue(true);
+  Progression().GetChallenge(9, 5).SetCompleted(false);
+  Trainer().PlayChallenge(9, 5);
+  child->Seconds(1);
+  const int best = Progression().GetTable(9).InfiniteModeHighScore();
+  Trainer().PlayInfiniteMode(9);
+  child->Seconds(1);
+  EXPECT_TRUE(Progression().GetChallenge(9, 5).Completed());
+  EXPECT_EQ(Progression().GetTable(9).InfiniteModeHighScore(), best + 4);
+  EXPECT_THAT(
+      heard, testing::ElementsAre("5 brains, challenge 5, once", "5 brains, challenge 0, endless"));
+  EXPECT_EQ(Scene::Active()->Name(), "ScTrainingMode");
 }
 
 TEST_F(TrainingTest, TablesOpenAsChallengesAreWon) {
