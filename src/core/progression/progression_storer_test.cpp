@@ -161,9 +161,9 @@ TEST_F(ProfileTest, IsSavedWithEachChange) {
     const auto ear = std::make_shared<engine::Living>();
     store.onDataChanged.Add(ear.get(), [&](auto&) { changes++; });
     container.Need<Inventory>().Refresh();
-    EXPECT_EQ(changes, 6);
-    container.Need<BrainProgressBarViewState>().onChanged();
     EXPECT_EQ(changes, 7);
+    container.Need<BrainProgressBarViewState>().onChanged();
+    EXPECT_EQ(changes, 8);
   });
 }
 

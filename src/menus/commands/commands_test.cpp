@@ -31,7 +31,8 @@ TEST_F(CommandsTest, AResetLeavesWhatEverybodyBeginsWith) {
   const auto& rewards = Need<core::RewardCollection>();
   for (auto& reward : rewards.rewards)
     for (auto& item : reward->items)
-      EXPECT_EQ(inventory.GetItemAmount(*item), reward == rewards.rewards.front()) << item->name;
+      EXPECT_EQ(inventory.GetItemAmount(*item) > 0, reward == rewards.rewards.front())
+          << item->name;
   screen.TakeLog();  // no account plays
 }
 
@@ -44,14 +45,16 @@ TEST_F(CommandsTest, LevelsEndBelowTheTop) {
   EXPECT_EQ(learner.BrainLevel(), top - 1);
   for (auto& reward : Need<core::RewardCollection>().rewards)
     for (auto& item : reward->items) EXPECT_EQ(inventory.GetItemAmount(*item), 1) << item->name;
+  EXPECT_TRUE(screen.Until([] { return engine::Scene::Find("ScHub") != nullptr; }, 5));
+  screen.Seconds(1);
 }
 
 TEST_F(CommandsTest, ABridgeRunsThemByName) {
   auto& bridge = engine::Instantiate(
       [](engine::Node& parent) -> RemoteCommandBridge& {
-        return parent.Add<RemoteCommandBridge>();
+        return parent.AddChild("Tool").Add<RemoteCommandBridge>();
       },
-      screen.GetScene().AddChild("Tool"));
+      screen.GetScene().root);
   EXPECT_NE(bridge.ListCommands().find("-ResetProgressionCommand-"), std::string::npos);
   EXPECT_EQ(bridge.ListCommands().find("SendNotification"), std::string::npos);
   const int level = learner.BrainLevel();

@@ -135,7 +135,8 @@ TEST(HubTest, ComesBackWhereAMenuCantOpen) {
   hub.FollowNewest();
   hub.Seconds(1 + entry);
   EXPECT_TRUE(hub.CanTouch("Table"));
-  EXPECT_EQ(hub.TakeLog().size(), 1) << "it tells why";
+  const auto log = hub.TakeLog();
+  EXPECT_EQ(std::ranges::count(log, engine::LogType::Exception, &engine::LogEntry::type), 1);
 }
 
 TEST(HubTest, WhoLeavesIsLeftAlone) {

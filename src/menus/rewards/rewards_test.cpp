@@ -90,7 +90,8 @@ TEST_F(RewardsTest, TheLastLevelHasNoEnd) {
 TEST_F(RewardsTest, AFillGoesThroughTheEndOfALevelAndSoundsAsOne) {
   Open("New");
   auto& sounds = Of<app::IAudioEventManager>();
-  const auto isSounding = [&] { return sounds.IsPlaying(*bar->progressBarFilledSFX); };
+  const auto filling = bar->progressBarFilledSFX;
+  const auto isSounding = [&] { return sounds.IsPlaying(*filling); };
   bar->SetState({4, 10, 1});
   const auto first = bar->Animate({9, 10, 1}, 1);
   screen->Seconds(.1);

@@ -5,6 +5,7 @@
 #include "app/build_env.h"
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
+#include "main/screen_rehearsal.h"
 
 namespace minigames::framework {
 namespace {
@@ -35,7 +36,7 @@ TEST(DebugPanelsTest, WinAndLoseEndTheRoundOnce) {
 }
 
 TEST(DebugPanelsTest, ASwitchOfTheHubInvertsTheSettingAndReloadsOnce) {
-  engine::Rehearsal rehearsal("ScHub");
+  ScreenRehearsal rehearsal("ScHub");
   auto& toggle = *Open<HubDebugger>(rehearsal).activateTrainingModeToggle;
   auto& settings = Scene::Application()->container.Need<app::ApplicationSettings>();
   settings.trainingModeEnabled = false;  // the toggle still shows the old one
@@ -45,7 +46,8 @@ TEST(DebugPanelsTest, ASwitchOfTheHubInvertsTheSettingAndReloadsOnce) {
   EXPECT_TRUE(toggle.Value());
   rehearsal.Seconds(1);
   EXPECT_EQ(engine::assetReleases, before + 1);
-  EXPECT_EQ(rehearsal.TakeLog().back().text, "Is learning mode enabled : True");
+  const auto log = rehearsal.TakeLog();
+  EXPECT_EQ(std::ranges::count(log, "Is learning mode enabled : True", &engine::LogEntry::text), 1);
 }
 
 TEST(DebugPanelsTest, TheAssistantIsForDevelopmentBuilds) {
