@@ -60,6 +60,16 @@ const std::pair<std::string, Learner> learners[]{
            profile, [](Multiplication) { return 5; }, 0);
        Earn(profile, profile.Need<BrainLevelCollection>().levelMax, 1200, 0);
      }},
+    // Has fourteen stories, of which two are new.
+    {"Reader",
+     [](Container& profile) {
+       auto& inventory = profile.Need<Inventory>();
+       for (int i = 0; i < 14; i++) {
+         Item& story = *GetStoryline().stories[i];
+         if (inventory.GetItemAmount(story) < 1) inventory.AddItem(story);
+         inventory.GetInventoryItem(story)->seen = i < 12;
+       }
+     }},
 };
 
 }  // namespace
