@@ -17,10 +17,10 @@ CardLayout OpenLayout(float screenWidth, float part) {
   const float left = isWide ? 30 : 24, gap = isWide ? 22 : 16;
   if (isWide) {
     to.picture = {(to.paper.width - left - 700 - gap - edge) * part, height - 2 * edge};
-    to.text = {to.paper.width - left - gap - to.picture.width - edge, height - 32};
+    to.text = {to.paper.width - left - gap - to.picture.width - edge, height - 24};
   } else {
     to.picture = Size{310, 216} * part;
-    to.text = {to.paper.width - 2 * left, height - 32};
+    to.text = {to.paper.width - 2 * left, height - 24};
     to.corner = {to.picture.width + edge - left + gap, to.picture.height};
   }
   to.pictureMiddle = {(to.paper.width - to.picture.width) / 2 - edge,

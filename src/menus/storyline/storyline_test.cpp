@@ -15,6 +15,7 @@ struct Storyline : testing::Test {
   StorylineView& view = screen.Get<StorylineView>();
   core::Inventory& inventory = screen.Profile().Need<core::Inventory>();
 
+  Storyline() { screen.Frames(1); }
   int Counted() const { return screen.Get<StorylineCategoryButton>().NowCount(); }
   bool HasSeen(const std::string& story) const {
     return inventory.GetInventoryItem(*inventory.GetItem(story))->seen;

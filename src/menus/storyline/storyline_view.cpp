@@ -34,10 +34,10 @@ Task<void> StorylineView::RevealNewStories() {
   scrollSnap->GoTo(lastSeen);
   co_await Delay(.1);
   for (int index : newViews) {
-    if (!IsOn()) co_return;
     StorylineItemView& view = *views[index];
     scrollSnap->GoTo(index, .1f);
     if (newViews.size() <= 5) co_await Delay(.2);
+    if (!IsOn()) co_return;
     categoryView->AddToCategory(view.Data().storyType);
     audioManager->Play(*audioNewStory);
     co_await view.ActiveAnimation();
