@@ -132,7 +132,7 @@ void HangingCard::Arrange() {
                          (layout.paper.height - open.paper.height) / 2 - open.textMiddle.y};
   text->shown = std::clamp((time - reading) / (all - reading), 0.f, 1.f);
   // The category's medal and the count stand together on the lower edge.
-  const float low = 8 * part - 2 - layout.paper.height / 2, side = layout.pictureMiddle.x;
+  const float low = 6 * part - 2 - layout.paper.height / 2, side = layout.pictureMiddle.x;
   view->categoryView->position = {side - 68, low};
   view->textCount->node.Parent()->position = {side + 18 * part, low};
 }
@@ -170,7 +170,7 @@ void HangingCard::DrawPegs(Painter& paint) const {
   const float apart = part * width * (width > 1000 ? .36f : .24f);
   for (float side : {-1.f, 1.f}) {
     if (side > 0 && apart < 1) continue;
-    auto place = paint.Place({side * apart, -20 * part});
+    auto place = paint.Place({side * apart, -28 * part});
     Peg(paint);
   }
 }

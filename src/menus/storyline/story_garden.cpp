@@ -55,7 +55,7 @@ void StoryGarden(Painter& paint, float width) {
     paint.RoundBox({middle, y}, {blanket.width, 15}, 0, white.Faded(.2f));
 }
 
-float LineAt(float x) { return -126 + 10 * x * x / 640 / 640; }
+float LineAt(float x) { return -120 + 10 * x * x / 640 / 640; }
 
 void LightedLine(Painter& paint, float width, float seconds) {
   std::vector<Painter::Knot> knots;

@@ -5,7 +5,7 @@ using engine::TextBlock;
 
 namespace {
 
-constexpr float height = 570, edge = 12;
+constexpr float height = 576, edge = 12;
 constexpr int largest = 42, smallest = 36;
 
 bool IsWide(float screenWidth) { return screenWidth >= 1150; }
@@ -20,12 +20,13 @@ CardLayout OpenLayout(float screenWidth, float part) {
     to.text = {to.paper.width - left - gap - to.picture.width - edge, height - 24};
   } else {
     to.picture = Size{310, 216} * part;
-    to.text = {to.paper.width - 2 * left, height - 24};
+    to.text = {to.paper.width - 2 * left, height - 30};
     to.corner = {to.picture.width + edge - left + gap, to.picture.height};
   }
   to.pictureMiddle = {(to.paper.width - to.picture.width) / 2 - edge,
                       (to.picture.height - height) / 2 + edge};
-  to.textMiddle = {(to.text.width - to.paper.width) / 2 + left, 0};
+  to.textMiddle = {(to.text.width - to.paper.width) / 2 + left,
+                   isWide ? 0.f : -9};  // above the count
   return to;
 }
 
