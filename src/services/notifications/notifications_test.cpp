@@ -131,6 +131,22 @@ TEST_F(NotificationsTest, WhatIsDueWhileTheGameIsOpenIsNotShown) {
   EXPECT_EQ(Manager().GetLastNotification()->Title(), "at once");
 }
 
+TEST_F(NotificationsTest, TheLogTellsWhatHappens) {
+  Begin();
+  const auto logger = engine::Scene::Application()->container.New<GameNotificationLogger>();
+  logger->Initialize();
+  Send("soon", 60);
+  const int id = *Manager().PendingNotifications().back()->Notification().Id();
+  Manager().CancelNotification(id);
+  logger->Dispose();
+  Send("unheard", 60);
+  const auto log = rehearsal->TakeLog();
+  ASSERT_EQ(log.size(), 2);
+  EXPECT_EQ(log[0].text, engine::Format("Queueing event with text \"Queued event with ID \"{0}\" "
+                                        "at time 17:01\"",
+                                        id));
+}
+
 TEST_F(NotificationsTest, SomeComeAgainAfterTheGameWasOpenedEarly) {
   Begin();
   Send("once", 3 * 86400);
