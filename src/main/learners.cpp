@@ -169,6 +169,16 @@ const std::pair<std::string, Learner> learners[]{
        TrainAWeek(profile);
        profile.Need<modes::training::TrainingModeController>().simulateMenuBehaviors = true;
      }},
+    // Has fourteen stories, of which two are new.
+    {"Reader",
+     [](Container& profile) {
+       auto& inventory = profile.Need<Inventory>();
+       for (int i = 0; i < 14; i++) {
+         Item& story = *GetStoryline().stories[i];
+         if (inventory.GetItemAmount(story) < 1) inventory.AddItem(story);
+         inventory.GetInventoryItem(story)->seen = i < 12;
+       }
+     }},
 };
 
 }  // namespace
