@@ -5,6 +5,7 @@
 #include "app/build_env.h"
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
+#include "main/screen_rehearsal.h"
 
 namespace minigames::framework {
 namespace {
@@ -35,17 +36,17 @@ TEST(DebugPanelsTest, WinAndLoseEndTheRoundOnce) {
 }
 
 TEST(DebugPanelsTest, ASwitchOfTheHubInvertsTheSettingAndReloadsOnce) {
-  engine::Rehearsal rehearsal("ScHub");
+  ScreenRehearsal rehearsal("ScHub");
   auto& toggle = *Open<HubDebugger>(rehearsal).activateTrainingModeToggle;
   auto& settings = Scene::Application()->container.Need<app::ApplicationSettings>();
   settings.trainingModeEnabled = false;  // the toggle still shows the old one
   const size_t before = engine::assetReleases;
   toggle.SetValue(false);
+  EXPECT_EQ(rehearsal.TakeLog().back().text, "Is learning mode enabled : True");
   EXPECT_TRUE(settings.trainingModeEnabled);
   EXPECT_TRUE(toggle.Value());
   rehearsal.Seconds(1);
   EXPECT_EQ(engine::assetReleases, before + 1);
-  EXPECT_EQ(rehearsal.TakeLog().back().text, "Is learning mode enabled : True");
 }
 
 TEST(DebugPanelsTest, TheAssistantIsForDevelopmentBuilds) {
