@@ -5,7 +5,6 @@
 #include "menus/training/training_mode_view_controller.h"
 #include "menus/training/training_parts.h"
 #include "minigames/framework/flying_item_manager.h"
-#include "modes/training/training_mode_debugger.h"
 
 namespace menus::training {
 using engine::Node;
@@ -133,9 +132,6 @@ void BuildScTrainingMode(engine::Scene& scene) {
   feedback.rewardViewController->flyTargetMappings = {{"", &animation.back->node}};
 
   scene.AddChild("Rating").Add<rating::TrainingChallengeRatingRequestTrigger>().enable = true;
-
-  scene.AddChild("Debugger")
-      .Add<app::DebuggerInstaller>(modes::training::BuildTrainingModeDebugger);
 
   auto& controller = scene.AddChild("Controller").Add<TrainingModeViewController>();
   controller.animation = &animation;

@@ -42,12 +42,11 @@ TEST(DebugPanelsTest, ASwitchOfTheHubInvertsTheSettingAndReloadsOnce) {
   settings.trainingModeEnabled = false;  // the toggle still shows the old one
   const size_t before = engine::assetReleases;
   toggle.SetValue(false);
+  EXPECT_EQ(rehearsal.TakeLog().back().text, "Is learning mode enabled : True");
   EXPECT_TRUE(settings.trainingModeEnabled);
   EXPECT_TRUE(toggle.Value());
   rehearsal.Seconds(1);
   EXPECT_EQ(engine::assetReleases, before + 1);
-  const auto log = rehearsal.TakeLog();
-  EXPECT_EQ(std::ranges::count(log, "Is learning mode enabled : True", &engine::LogEntry::text), 1);
 }
 
 TEST(DebugPanelsTest, TheAssistantIsForDevelopmentBuilds) {

@@ -155,6 +155,19 @@ TEST_F(TrainingTest, LeftInTheMiddleItChangesNothing) {
   EXPECT_EQ(Progression().GetChallenge(5, 2).Completed(), false);
 }
 
+TEST_F(TrainingTest, TheProgramCanEndAtAnyMoment) {
+  for (const double seconds : {.02, .05, .1, .3, .8}) {
+    SCOPED_TRACE(seconds);
+    Trainer().PlayInfiniteMode(2);
+    child->Seconds(seconds);
+    OpenAgain();
+    Trainer().PlayChallenge(2, 1);
+    Play("");
+    child->Seconds(seconds);
+    OpenAgain();
+  }
+}
+
 TEST_F(TrainingTest, AnErrorOpensTheMenu) {
   const auto play = Trainer().PlayChallenge(11, 1);
   ASSERT_TRUE(Comes("ScTrainingMode"));
@@ -168,6 +181,9 @@ struct TesterTest : TrainingTest {
 };
 
 TEST_F(TesterTest, WinsWithoutPlaying) {
+  Scene::Open({.name = "Panel", .under = {*Scene::Find("ScProfile")}, .build = [](Scene& scene) {
+                 scene.AddChild().Add<app::DebuggerInstaller>(BuildTrainingModeDebugger);
+               }});
   Scene::Application()->container.Need<app::DebuggerMode>().SetActive(true);
   child->Frames(2);
   Scene::Application()
