@@ -178,10 +178,10 @@ void Meteorite(Painter& paint, float size) {
     app::look::Star(paint);
   }
   for (float side : {-1.f, 1.f}) {
-    paint.Ellipse({side * 11 * unit, -6 * unit}, Size{9, 12} * unit, ink);
-    paint.Ellipse({(side * 11 - 2) * unit, -9 * unit}, Size{3.5f, 4} * unit, white);
+    paint.Ellipse({side * 11 * unit, 3 * unit}, Size{9, 12} * unit, ink);
+    paint.Ellipse({(side * 11 - 2) * unit, 0}, Size{3.5f, 4} * unit, white);
   }
-  paint.Ellipse({0, 6 * unit}, Size{11, 9} * unit, 0x8A3B08_rgb);
+  paint.Ellipse({0, 14 * unit}, Size{11, 9} * unit, 0x8A3B08_rgb);
 }
 
 void Tray(Painter& paint, Size size, int columns, int rows) {
