@@ -37,6 +37,17 @@ ISceneContextLoader::Bindings InjectEscapeSettings(
   };
 }
 
+std::shared_ptr<SceneContextMonoLoader::Settings> WayBack(
+    std::string screen, ISceneContextLoader::Bindings extraBindings) {
+  using Settings = SceneContextMonoLoader::Settings;
+  return std::make_shared<Settings>(
+      Settings{.transitionEnabled = true,
+               .loadOnEvent = SceneContextMonoLoader::LoadEvent::Escape,
+               .sceneToLoad = {std::move(screen)},
+               .ancestorContextContractOrSceneName = "Profile",
+               .extraBindings = std::move(extraBindings)});
+}
+
 engine::Task<void> LoadSceneChainAsync(ISceneContextLoader& loader, std::string sceneName,
                                        engine::LoadMode mode, LoadSceneRelationship relationship,
                                        ISceneContextLoader::Bindings extraBindings) {

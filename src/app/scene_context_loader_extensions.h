@@ -19,6 +19,11 @@ ISceneContextLoader::Bindings InjectEscapeSettings(
     const ISceneContextLoader& loader, ISceneContextLoader::Bindings extraBindings,
     std::shared_ptr<SceneContextMonoLoader::Settings> escapeSettings = nullptr);
 
+/// For whoever opens mini-games: their leave button and the back key lead to that screen of the
+/// profile.
+std::shared_ptr<SceneContextMonoLoader::Settings> WayBack(
+    std::string screen, ISceneContextLoader::Bindings extraBindings = nullptr);
+
 /// Ends when those that the new scene opens by itself are open, too.
 engine::Task<void> LoadSceneChainAsync(ISceneContextLoader& loader, std::string sceneName,
                                        engine::LoadMode mode, LoadSceneRelationship relationship,

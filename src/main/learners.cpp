@@ -136,7 +136,7 @@ const std::pair<std::string, Learner> learners[]{
        FindLearner("Week")(profile);
        auto& brain = profile.Need<IProgressionMultiplicationTable>().Brain();
        const auto& levels = profile.Need<BrainLevelCollection>();
-       brain.AddBrains(172, levels.GetBrainMaxForNextLevel(brain.level), levels.levelMax);
+       brain.AddBrains(172, levels);
      }},
     {"Collector",
      [](Container& profile) {

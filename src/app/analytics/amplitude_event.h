@@ -2,8 +2,8 @@
 #pragma once
 
 #include "app/analytics/analytics.h"
-#include "engine/stable_hash.h"
 #include "engine/record.h"
+#include "engine/stable_hash.h"
 
 namespace app {
 

@@ -135,9 +135,7 @@ void Hills(Painter& paint, float width, const Light& light) {
   const float middle = width / 2;
   constexpr float heights[] = {0, 220, 400, 500};
   paint.Gradient({middle, 550}, {width, 102}, light.sky[3]);
-  for (int i = 0; i < 3; i++)
-    paint.Gradient({middle, (heights[i] + heights[i + 1]) / 2},
-                   {width, heights[i + 1] - heights[i]}, {light.sky[i], light.sky[i + 1]});
+  SkyGradient(paint, width, light.sky, heights);
   Cloud(paint, {width * .14f, 226}, 1.15f, Mix(light.sky[1], light.cloud, .45f));
   Cloud(paint, {width * .91f, 212}, .85f, Mix(light.sky[1], light.cloud, .45f));
   paint.Ellipse({width * .15f, 770}, {width * .95f, 600}, light.On(0xD2EEDC_rgb, 0xAEDCC2_rgb));
@@ -273,6 +271,12 @@ void TimerButton(Painter& paint, const ButtonStyle& style, float pressed) {
 void Character(Painter& paint, Mood mood) {
   if (mood == Mood::Splat) return Puddle(paint);
   Drop(paint, mood);
+}
+
+void SkyGradient(Painter& paint, float width, const Color (&sky)[4], const float (&heights)[4]) {
+  for (int i = 0; i < 3; i++)
+    paint.Gradient({width / 2, (heights[i] + heights[i + 1]) / 2},
+                   {width, heights[i + 1] - heights[i]}, {sky[i], sky[i + 1]});
 }
 
 void Meadow(Painter& paint, float width) {

@@ -65,6 +65,9 @@ void TimerButton(Painter& paint, const ButtonStyle& style, float pressed = 0);
 enum class Mood { Calm, Afraid, Splat, Talking, Cheering };
 void Character(Painter& paint, Mood mood);
 
+/// Four colours, each at its height from the top of a place.
+void SkyGradient(Painter& paint, float width, const Color (&sky)[4], const float (&heights)[4]);
+
 // Places, from the upper left corner of a screen that is 720 high.
 void Meadow(Painter& paint, float width);
 void Evening(Painter& paint, float width);  // the meadow after a wrong answer

@@ -30,6 +30,11 @@ class Activity : public app::ScriptableEntity<ActivityComponent>, public IActivi
   const app::SceneField& GetScene() const override;
 };
 
+/// For lists that hold them.
+inline std::shared_ptr<Activity> Share(Activity& activity) {
+  return std::static_pointer_cast<Activity>(activity.shared_from_this());
+}
+
 // ---------------------------------------------------------------- components
 
 struct ActivityScene : ActivityComponent, IActivityScene {

@@ -7,6 +7,14 @@ void BrainProgression::AddBrains(int brains, int brainMax, int levelMax) {
   if (count >= brainMax) LevelUp(brainMax, levelMax);
 }
 
+void BrainProgression::AddBrains(int brains, const BrainLevelCollection& levels) {
+  AddBrains(brains, levels.GetBrainMaxForNextLevel(level), levels.levelMax);
+}
+
+void BrainProgression::LevelUp(const BrainLevelCollection& levels) {
+  LevelUp(levels.GetBrainMaxForNextLevel(level), levels.levelMax);
+}
+
 void BrainProgression::LevelUp(int brainMax, int levelMax) {
   if (level >= levelMax) return;
   level++;

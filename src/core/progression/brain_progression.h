@@ -6,6 +6,8 @@
 
 namespace core {
 
+class BrainLevelCollection;
+
 class BrainProgression {
  public:
   /// Where the hub makes the latest ones fly from.
@@ -19,7 +21,9 @@ class BrainProgression {
   /// `brainMax` is what this level needs. One call brings one level at most: the surplus counts for
   /// the next.
   void AddBrains(int brains, int brainMax, int levelMax);
+  void AddBrains(int brains, const BrainLevelCollection& levels);
   void LevelUp(int brainMax, int levelMax);
+  void LevelUp(const BrainLevelCollection& levels);
   void LevelTo(int level, int levelMax);
   void Clear();
 

@@ -23,13 +23,6 @@ engine::Task<void> MiniGameLoaderAnimation::Animate() {
   co_await Delay(.1);
   launcherAnimator->SetTrigger("hide");
   co_await Delay(.3);
-  ShowAgain();
-}
-
-/// Still here after so long, the menu could not be left.
-engine::Task<void> MiniGameLoaderAnimation::ShowAgain() {
-  co_await Delay(1);
-  Show();
 }
 
 }  // namespace menus::activities

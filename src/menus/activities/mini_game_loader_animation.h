@@ -20,8 +20,6 @@ class MiniGameLoaderAnimation : public engine::Component, public app::ISceneLoad
   engine::Task<void> Animate() override;
 
  private:
-  engine::Task<void> ShowAgain();
-
   engine::Inject<app::IAnalytics> analytics;
 };
 

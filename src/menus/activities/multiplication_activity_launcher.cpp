@@ -1,7 +1,7 @@
 #include "menus/activities/multiplication_activity_launcher.h"
 
+#include "app/scene_context_loader_extensions.h"
 #include "core/stages/crescendo_stage_generator.h"
-#include "menus/activities/way_back.h"
 
 namespace menus::activities {
 using core::ActivityGameplayMode;
@@ -107,7 +107,7 @@ MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::Bind(
   using Player = core::ActivityStageSinglePlayer;
   const auto list = std::make_shared<ActivityViewDatas>(*activityViewDataList);
   const auto options = std::make_shared<Settings>(*settings);
-  const auto leave = WayBack(node.Home().Name(), [=](engine::Container& menu) {
+  const auto leave = app::WayBack(node.Home().Name(), [=](engine::Container& menu) {
     menu.Bind(list);
     menu.Bind(options);
   });

@@ -2,7 +2,6 @@
 
 #include "app/scene_context_loader_extensions.h"
 #include "core/stages/stage_installers.h"
-#include "menus/activities/way_back.h"
 
 namespace menus::activities {
 
@@ -19,7 +18,7 @@ engine::Task<void> PlayStage(app::ISceneContextLoader& menu, std::shared_ptr<cor
         container.Bind<core::IStage>(stage);
         container.Bind(
             std::make_shared<Player::Settings>(Player::Settings{.playOnInitialization = true}));
-        container.Bind(WayBack(comeback));
+        container.Bind(app::WayBack(comeback));
       },
       [=, &profile](engine::Container& container) {
         container.Install<core::StageOnCompleteInstaller>([=, &profile] {

@@ -18,7 +18,7 @@ engine::Task<void> TestAllGamesCommand::TestAllGames() {
   const auto stage = engine::Object::Make<core::Stage>();
   for (auto* activity : rewardCollection->Activities()) {
     auto& step = stage->AddComponent<core::ManualSubStage>();
-    step.activities = {{std::shared_ptr<void>(), activity}};  // it lives as long as the program
+    step.activities = {core::Share(*activity)};
     step.multiplications = {{3, 4}};
   }
   auto& loader = app::GetLoaderOfAncestor(*sceneContextLoader, "Profile");

@@ -5,10 +5,6 @@
 namespace menus::commands {
 namespace {
 
-void LevelUp(core::BrainProgression& brain, const core::BrainLevelCollection& levels) {
-  brain.LevelUp(levels.GetBrainMaxForNextLevel(brain.level), levels.levelMax);
-}
-
 Task<void> LoadHub(app::ISceneContextLoader& loader) {
   try {
     co_await loader.LoadSceneAsync("ScHub", engine::LoadMode::Single,
@@ -22,12 +18,12 @@ Task<void> LoadHub(app::ISceneContextLoader& loader) {
 }  // namespace
 
 Task<void> AddBrainLevelCommand::Execute(Token, Progress) {
-  LevelUp(progression->Brain(), *levelCollection);
+  progression->Brain().LevelUp(*levelCollection);
   co_return;
 }
 
 Task<void> LevelUpCommand::Execute(Token, Progress) {
-  LevelUp(progression->Brain(), *levelCollection);
+  progression->Brain().LevelUp(*levelCollection);
   co_await LoadHub(app::GetLoaderOfAncestor(*sceneContextLoader, "Profile"));
 }
 

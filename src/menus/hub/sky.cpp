@@ -48,9 +48,7 @@ void Sky(Painter& paint, float width) {
   const float middle = width / 2;
   constexpr Color sky[] = {0x62C1F3_rgb, 0x9EDBF8_rgb, 0xD9F2FB_rgb, 0xFFF4DA_rgb};
   constexpr float heights[] = {0, 210, 420, 600};
-  for (int i = 0; i < 3; i++)
-    paint.Gradient({middle, (heights[i] + heights[i + 1]) / 2},
-                   {width, heights[i + 1] - heights[i]}, {sky[i], sky[i + 1]});
+  app::look::SkyGradient(paint, width, sky, heights);
   paint.Gradient({middle, 660}, {width, 120}, sky[3]);
   paint.SoftSpot({middle, 330}, {900, 760}, (0xFFF6D8_rgb).Faded(.85f), .1f);
   {

@@ -20,9 +20,7 @@ void StoryGarden(Painter& paint, float width) {
   const float middle = width / 2;
   constexpr Color sky[] = {0x2F2F74_rgb, 0x4B46A0_rgb, 0x8A6CC4_rgb, 0xF0A9B4_rgb};
   constexpr float heights[] = {0, 210, 400, 600};
-  for (int i = 0; i < 3; i++)
-    paint.Gradient({middle, (heights[i] + heights[i + 1]) / 2},
-                   {width, heights[i + 1] - heights[i]}, {sky[i], sky[i + 1]});
+  SkyGradient(paint, width, sky, heights);
   for (int i = 0; i < 60; i++) {
     const float x = std::fmod(i * 137.5f, width), y = std::fmod(i * 71.3f, 380.f);
     paint.Ellipse({x, y}, Size{1, 1} * (2.5f + i % 3 * 1.5f), white.Faded(.3f + .2f * (i % 3)));

@@ -10,8 +10,7 @@ engine::Task<void> MultiplicationTableBrainSpawner::SpawnBrains(
   const auto& gains = settings.eachLevelGainBrain;
   const int count = gains.at(std::min(level, int(gains.size())) - 1);
   auto& brain = progression->Brain();
-  brain.AddBrains(count * int(views.size()), levelCollection->GetBrainMaxForNextLevel(brain.level),
-                  levelCollection->levelMax);
+  brain.AddBrains(count * int(views.size()), *levelCollection);
   brain.origin = core::BrainProgression::SpawnOrigin::Pythagor;
   co_await Delay(spawnDelay / 1000.);
   for (auto* view : views) {

@@ -260,9 +260,7 @@ void StarryNight(Painter& paint, float width) {
   };
   constexpr Color sky[] = {0x2B2C6E_rgb, 0x4A3F97_rgb, 0x8A63C4_rgb, 0xE59BC0_rgb};
   constexpr float heights[] = {0, 300, 560, 740};
-  for (int i = 0; i < 3; i++)
-    paint.Gradient({width / 2, (heights[i] + heights[i + 1]) / 2},
-                   {width, heights[i + 1] - heights[i]}, {sky[i], sky[i + 1]});
+  app::look::SkyGradient(paint, width, sky, heights);
   for (int i = 0; i < 110; i++)
     paint.Ellipse({width * scatter(i, 1), 560 * scatter(i, 2)}, Size{1, 1} * (2.5f + i % 3 * 1.7f),
                   white.Faded(.3f + .2f * (i % 3)));

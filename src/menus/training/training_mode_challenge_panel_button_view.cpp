@@ -42,17 +42,10 @@ Routine TrainingModeChallengePanelButtonView::ShowEnabled(int challengeNumber, b
   enablePerlinMovement = true;
   speedBump = submergedBrain->sinusoidalDeformationSpeedBump = .42f;
   if (!seen) {
-    const auto& sounds = GetTrainingSounds();
     ShowLocked();
     co_yield Delay(challengeNumber == 1 ? .19 : 1);
     animator->SetTrigger("Unlock");
-    {
-      const PlaysWhile sound(*audioEventManager, *sounds.lockShake);
-      co_yield Delay(shakes);
-    }
-    audioEventManager->Play(*sounds.lockOpen);
-    co_yield Delay(opens);
-    audioEventManager->Play(*sounds.lockFall);
+    co_yield PlayLock(*audioEventManager, shakes, opens);
     co_yield ColorTransition(lockedPreset, enabledPreset,
                              float(animator->CurrentSeconds() - shakes - opens));
   }

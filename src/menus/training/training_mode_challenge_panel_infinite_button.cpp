@@ -21,17 +21,10 @@ void TrainingModeChallengePanelInfiniteButton::Display(bool isUnlocked, int high
 
 engine::Routine TrainingModeChallengePanelInfiniteButton::Unlock() {
   constexpr double shakes = .69, opens = .31;
-  const auto& sounds = GetTrainingSounds();
   animator->SetTrigger("Locked");
   co_yield engine::Delay(1);
   animator->SetTrigger("Unlock");
-  {
-    const PlaysWhile sound(*audioEventManager, *sounds.lockShake);
-    co_yield engine::Delay(shakes);
-  }
-  audioEventManager->Play(*sounds.lockOpen);
-  co_yield engine::Delay(opens);
-  audioEventManager->Play(*sounds.lockFall);
+  co_yield PlayLock(*audioEventManager, shakes, opens);
 }
 
 }  // namespace menus::training

@@ -12,9 +12,7 @@ engine::Task<void> TrainingModeFeedbackController::GainBrains(
 }
 
 void TrainingModeFeedbackController::AddBrains(int amount) {
-  progression->Brain().AddBrains(
-      amount, levelCollection->GetBrainMaxForNextLevel(progression->BrainLevel()),
-      levelCollection->levelMax);
+  progression->Brain().AddBrains(amount, *levelCollection);
   progressionStorer->Save();
   dataStorageManager->PersistChanges();
 }

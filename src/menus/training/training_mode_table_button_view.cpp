@@ -69,17 +69,10 @@ Routine TrainingModeTableButtonView::FillLiquidAnimation(int count) {
 
 Routine TrainingModeTableButtonView::Unlock() {
   constexpr double shakes = .69, opens = .31;
-  const auto& sounds = GetTrainingSounds();
   co_yield Delay(.4);
   animator->SetTrigger("Unlock");
   submergedBrain->sinusoidalStrainHeight = 0;
-  {
-    const PlaysWhile sound(*audioEventManager, *sounds.lockShake);
-    co_yield Delay(shakes);
-  }
-  audioEventManager->Play(*sounds.lockOpen);
-  co_yield Delay(opens);
-  audioEventManager->Play(*sounds.lockFall);
+  co_yield PlayLock(*audioEventManager, shakes, opens);
   co_yield Delay(animator->CurrentSeconds() - shakes - opens);
 }
 

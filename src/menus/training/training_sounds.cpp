@@ -27,4 +27,15 @@ const TrainingSounds& GetTrainingSounds() {
 }
 // clang-format on
 
+engine::Routine PlayLock(app::IAudioEventManager& manager, double shakes, double opens) {
+  const auto& sounds = GetTrainingSounds();
+  {
+    const PlaysWhile sound(manager, *sounds.lockShake);
+    co_yield engine::Delay(shakes);
+  }
+  manager.Play(*sounds.lockOpen);
+  co_yield engine::Delay(opens);
+  manager.Play(*sounds.lockFall);
+}
+
 }  // namespace menus::training

@@ -25,4 +25,7 @@ class [[nodiscard]] PlaysWhile {
   app::AudioEvent& event;
 };
 
+/// A lock shakes so many seconds, opens in so many more, and falls.
+engine::Routine PlayLock(app::IAudioEventManager& manager, double shakes, double opens);
+
 }  // namespace menus::training

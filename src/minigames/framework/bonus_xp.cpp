@@ -93,4 +93,15 @@ engine::Task<void> BonusXpView::ShowText() {
   bonusTextAnimator->node.Switch(false);
 }
 
+std::vector<int> GetBrainBonuses(const std::vector<core::ActivityResult>& steps,
+                                 const BonusXpControllerFactory& factory,
+                                 const BrainXpSettings& brainXpSettings) {
+  std::vector<int> bonuses;
+  for (auto& step : steps) {
+    const int bonus = factory.Create(step.activityState)->GetBrainBonusXp(brainXpSettings);
+    if (bonus > 0) bonuses.push_back(bonus);
+  }
+  return bonuses;
+}
+
 }  // namespace minigames::framework

@@ -3,6 +3,7 @@
 
 #include "app/audio/audio_event_manager.h"
 #include "core/activities/activity_controller.h"
+#include "core/stages/stage_result.h"
 #include "engine/animator.h"
 #include "engine/curve.h"
 #include "engine/particle_effect.h"
@@ -64,6 +65,11 @@ class BonusXpController : public engine::Object {
 };
 using BonusXpControllerFactory =
     engine::Factory<BonusXpController, std::shared_ptr<core::ActivityState>>;
+
+/// What the steps of a run bring, without those that bring nothing.
+std::vector<int> GetBrainBonuses(const std::vector<core::ActivityResult>& steps,
+                                 const BonusXpControllerFactory& factory,
+                                 const BrainXpSettings& brainXpSettings);
 
 /// A rocket brings the news.
 class BonusXpView : public engine::Component {

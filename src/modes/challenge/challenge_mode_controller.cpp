@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "app/scene_context_mono_loader.h"
+#include "app/scene_context_loader_extensions.h"
 #include "core/stages/stage_player.h"
 #include "core/stages/stage_result_settings.h"
 #include "engine/random.h"
@@ -19,16 +19,6 @@ namespace {
 
 engine::LocalizedText TitleOf(int challenge) {
   return {"MultiplicationLocalization", "hub.challenge_button", {challenge + 1}};
-}
-
-/// The leave button of a mini-game, and the back key.
-void BindWayBack(engine::Container& container) {
-  using Leave = app::SceneContextMonoLoader;
-  container.Bind(std::make_shared<Leave::Settings>(
-      Leave::Settings{.transitionEnabled = true,
-                      .loadOnEvent = Leave::LoadEvent::Escape,
-                      .sceneToLoad = {"ScHub"},
-                      .ancestorContextContractOrSceneName = "Profile"}));
 }
 
 }  // namespace
@@ -55,7 +45,7 @@ Task<std::shared_ptr<core::IStageResult>> ChallengeModeController::Play(
                                                         LoadSceneRelationship::Child,
                                                         [stage](engine::Container& container) {
                                                           container.Bind<core::IStage>(stage);
-                                                          BindWayBack(container);
+                                                          container.Bind(app::WayBack("ScHub"));
                                                         });
   auto& player = run->Context()->container.Need<core::IStagePlayer>();
   const auto result = co_await player.Play(cancellation);
@@ -89,8 +79,7 @@ Task<void> ChallengeModeController::ComputeProgression(bool stageComplete, Resul
   progressionDataGatherer->TrackProgression(*progression, ChallengeIndex());
   progressionDataGatherer->TrackStageComplete(stageComplete, bonusSum, gain, ChallengeIndex());
   auto& learner = progression->Brain();
-  learner.AddBrains(gain, levelCollection->GetBrainMaxForNextLevel(learner.level),
-                    levelCollection->levelMax);
+  learner.AddBrains(gain, *levelCollection);
   learner.origin = core::BrainProgression::SpawnOrigin::Default;
   UpdateChapter();
   // What the child is about to see is written now: nothing takes it away any more.
@@ -107,16 +96,6 @@ Task<void> ChallengeModeController::ComputeProgression(bool stageComplete, Resul
   }
   co_await LoadHub();
   co_await engine::Delay(1);
-}
-
-std::vector<int> ChallengeModeController::ComputeBonusBrainXp(
-    const Results& activityResults) const {
-  std::vector<int> all;
-  for (auto& [state, activity] : activityResults) {
-    const int bonus = bonusXpControllerFactory->Create(state)->GetBrainBonusXp(*brainXpSettings);
-    if (bonus > 0) all.push_back(bonus);
-  }
-  return all;
 }
 
 Task<void> ChallengeModeController::PlayStageResult(bool success, int stars, int brains,
@@ -189,7 +168,7 @@ std::shared_ptr<core::Stage> ChallengeModeController::GenerateStageForChallenge(
     pool.erase(chosen);
 
     auto& step = stage->AddComponent<core::ManualSubStage>();
-    step.activities = {std::static_pointer_cast<Activity>(activity.shared_from_this())};
+    step.activities = {core::Share(activity)};
     step.multiplications = {fact};
     step.displayBonusXp = true;
     const bool isNewActivity =

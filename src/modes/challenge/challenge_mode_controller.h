@@ -58,7 +58,10 @@ class ChallengeModeController : public engine::Object, public engine::IDispose {
   engine::Task<void> ComputeProgression(bool stageComplete, Results activityResults,
                                         bool playStageResult);
   /// Of those steps that bring any.
-  std::vector<int> ComputeBonusBrainXp(const Results& activityResults) const;
+  std::vector<int> ComputeBonusBrainXp(const Results& activityResults) const {
+    return minigames::framework::GetBrainBonuses(activityResults, *bonusXpControllerFactory,
+                                                 *brainXpSettings);
+  }
   /// Ends when the child wants to go on.
   engine::Task<void> PlayStageResult(bool success, int stars, int brains, int currentChallenge,
                                      std::vector<int> bonusXp);

@@ -2,7 +2,7 @@
 
 #include <numeric>
 
-#include "app/scene_context_mono_loader.h"
+#include "app/scene_context_loader_extensions.h"
 #include "core/stages/activity_presenter_settings.h"
 #include "core/stages/activity_stage_infinite_player.h"
 #include "core/stages/activity_stage_player_with_lives.h"
@@ -33,10 +33,6 @@ bool Contains(const ManualSubStage::ActivityList& list, const Activity& activity
   return std::ranges::count(list, &activity, &std::shared_ptr<Activity>::get) > 0;
 }
 
-std::shared_ptr<Activity> Share(Activity& activity) {
-  return std::static_pointer_cast<Activity>(activity.shared_from_this());
-}
-
 /// Of all facts that the stage may ask, in the order of their first appearance.
 std::vector<int> MultipliersOf(const core::Stage& stage) {
   std::vector<int> multipliers;
@@ -45,16 +41,6 @@ std::vector<int> MultipliersOf(const core::Stage& stage) {
       if (std::ranges::count(multipliers, fact.multiplicand) == 0)
         multipliers.push_back(fact.multiplicand);
   return multipliers;
-}
-
-/// Out of the mini-games, too.
-void BindWayBack(Container& container) {
-  using Leave = app::SceneContextMonoLoader;
-  container.Bind(std::make_shared<Leave::Settings>(
-      Leave::Settings{.transitionEnabled = true,
-                      .loadOnEvent = Leave::LoadEvent::Escape,
-                      .sceneToLoad = {"ScTrainingMode"},
-                      .ancestorContextContractOrSceneName = "Profile"}));
 }
 
 }  // namespace
@@ -188,7 +174,8 @@ Task<void> TrainingModeController::InfiniteRun(Table table) {
   const int brains =
       brainXpSettings->winStepBrainGain *
       int(std::ranges::count_if(results, [](auto& step) { return step.activityState->success; }));
-  const auto bonusXp = ComputeBonusBrainXp(results);
+  const auto bonusXp =
+      minigames::framework::GetBrainBonuses(results, *bonusXpControllerFactory, *brainXpSettings);
   AddBrains(std::reduce(bonusXp.begin(), bonusXp.end(), brains));
   if (table) {
     if (score > tableProgression->InfiniteModeHighScore())
@@ -204,17 +191,6 @@ Task<void> TrainingModeController::InfiniteRun(Table table) {
   co_await PlayStageResult(score, brains, bonusXp);
   co_await ReturnToMenu(table);
   if (table) onTrainingModeSequenceComplete(score, 0, true);
-}
-
-std::vector<int> TrainingModeController::ComputeBonusBrainXp(
-    const std::vector<core::ActivityResult>& results) {
-  std::vector<int> bonusXp;
-  for (auto& step : results) {
-    const int bonus =
-        bonusXpControllerFactory->Create(step.activityState)->GetBrainBonusXp(*brainXpSettings);
-    if (bonus > 0) bonusXp.push_back(bonus);
-  }
-  return bonusXp;
 }
 
 std::shared_ptr<ManualSubStage> TrainingModeController::CreateSubStage(Table table,
@@ -250,13 +226,13 @@ Task<void> TrainingModeController::ShowTableSheet(int table, std::vector<int> mu
 
 Task<TrainingModeController::Result> TrainingModeController::PlayStage(
     std::shared_ptr<core::Stage> stage, ISceneContextLoader::Bindings player) {
-  const auto scene = co_await sceneLoader->LoadSceneAsync("StagePlayer", LoadMode::Single,
-                                                          LoadSceneRelationship::Child,
-                                                          [stage, player](Container& container) {
-                                                            container.Bind<core::IStage>(stage);
-                                                            BindWayBack(container);
-                                                            player(container);
-                                                          });
+  const auto scene = co_await sceneLoader->LoadSceneAsync(
+      "StagePlayer", LoadMode::Single, LoadSceneRelationship::Child,
+      [stage, player](Container& container) {
+        container.Bind<core::IStage>(stage);
+        container.Bind(app::WayBack("ScTrainingMode"));
+        player(container);
+      });
   const auto result = co_await scene->Context()->container.Need<core::IStagePlayer>().Play();
   co_await engine::Delay(.2);
   if (!engine::Scene::Find("StagePlayer")) std::rethrow_exception(engine::cancelled);  // left
@@ -298,8 +274,7 @@ Activity* TrainingModeController::FindCompatible(Activities activities, Multipli
 
 void TrainingModeController::AddBrains(int brains) {
   auto& brain = progression->Brain();
-  brain.AddBrains(brains, levelCollection->GetBrainMaxForNextLevel(brain.level),
-                  levelCollection->levelMax);
+  brain.AddBrains(brains, *levelCollection);
   brain.origin = core::BrainProgression::SpawnOrigin::TrainingMode;
 }
 

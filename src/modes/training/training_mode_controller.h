@@ -62,7 +62,6 @@ class TrainingModeController : public engine::Object, public core::ISubStageFact
   core::Activity& ChooseActivity(const core::ManualSubStage& step, core::Multiplication fact);
   /// Any of them that can ask it, if one can.
   core::Activity* FindCompatible(Activities activities, core::Multiplication fact);
-  std::vector<int> ComputeBonusBrainXp(const std::vector<core::ActivityResult>& results);
 
   void AddBrains(int brains);
   /// Writes at once what the child is about to see.

@@ -67,10 +67,27 @@ struct LocaleSettings : app::Asset {
   }
 };
 
+/// Empty for none.
+inline engine::Ref<Davuzar> RefTo(Davuzar* locale) {
+  return locale ? engine::Ref(*locale) : engine::Ref<Davuzar>();
+}
+
 /// Hears of each change: the locale of the content, and the one in which people are spoken to.
 struct ILocaleHandler {
   virtual ~ILocaleHandler() = default;
   virtual void OnLocaleSet(Davuzar* locale, Davuzar* localeUI) = 0;
+};
+
+/// Remembers them.
+class LocaleFollower : public ILocaleHandler {
+ public:
+  void OnLocaleSet(Davuzar* to, Davuzar* toUI) override {
+    locale = RefTo(to);
+    localeUI = RefTo(toUI);
+  }
+
+ protected:
+  engine::Ref<Davuzar> locale, localeUI;
 };
 
 struct IDefaultLocaleHandler {

@@ -77,8 +77,7 @@ std::vector<std::string> LocalizationManager::GetKeys(Davuzar* locale, std::type
 // ---------------------------------------------------------------- loading
 
 void LocalizationManager::OnLocaleSet(Davuzar* to, Davuzar* toUI) {
-  locale = to ? engine::Ref(*to) : engine::Ref<Davuzar>();
-  localeUI = toUI ? engine::Ref(*toUI) : engine::Ref<Davuzar>();
+  LocaleFollower::OnLocaleSet(to, toUI);
   initialized ? Load() : void(deferredInitialization = true);
 }
 

@@ -8,7 +8,7 @@ namespace services::localization {
 
 /// Nothing is loaded before its container starts it.
 class LocalizationManager : public engine::Object,
-                            public ILocaleHandler,
+                            public LocaleFollower,
                             public engine::IInitialize {
  public:
   LocaleManagementPolicy localeManagementPolicy;
@@ -59,7 +59,6 @@ class LocalizationManager : public engine::Object,
   ILocalizationTypeManager* ManagerOf(const ILocalizationBundle& bundle) const;
 
   LocalizationModuleManager& localizationModuleManager;
-  engine::Ref<Davuzar> locale, localeUI;
   std::vector<engine::Ref<Davuzar>> loadedLocales;
   std::vector<ILocalizationTypeManager*> localizationTypeManagers;
   bool initialized = false, deferredInitialization = false;

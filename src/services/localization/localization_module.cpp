@@ -64,11 +64,6 @@ void LocalizationModuleManager::UnregisterBundleParser(ILocalizationBundleParser
                             "' has not yet been registered into the localization system");
 }
 
-void LocalizationModuleManager::OnLocaleSet(Davuzar* to, Davuzar* toUI) {
-  locale = to ? engine::Ref(*to) : engine::Ref<Davuzar>();
-  localeUI = toUI ? engine::Ref(*toUI) : engine::Ref<Davuzar>();
-}
-
 Modules LocalizationModuleManager::ObtainLocalizationModules(Davuzar& locale) const {
   Modules modules = locale.localizationModules;
   for (auto* provider : moduleProviders)

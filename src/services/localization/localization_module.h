@@ -38,7 +38,7 @@ struct ILocalizationModuleProvider {
 using Modules = std::vector<std::shared_ptr<LocalizationModule>>;
 using Bundles = std::vector<std::shared_ptr<ILocalizationBundle>>;
 
-class LocalizationModuleManager : public engine::Object, public ILocaleHandler {
+class LocalizationModuleManager : public engine::Object, public LocaleFollower {
  public:
   LocalizationModuleManager(const std::vector<ILocalizationModuleProvider*>& providers,
                             const std::vector<ILocalizationBundleParser*>& parsers);
@@ -48,8 +48,6 @@ class LocalizationModuleManager : public engine::Object, public ILocaleHandler {
   void UnregisterModuleProvider(ILocalizationModuleProvider& provider);
   void RegisterBundleParser(ILocalizationBundleParser& parser);
   void UnregisterBundleParser(ILocalizationBundleParser& parser);
-
-  void OnLocaleSet(Davuzar* locale, Davuzar* localeUI) override;
 
   /// Its own, not those that it falls back to.
   Modules ObtainLocalizationModules(Davuzar& locale) const;
@@ -64,7 +62,6 @@ class LocalizationModuleManager : public engine::Object, public ILocaleHandler {
   std::shared_ptr<ILocalizationBundle> Parse(const std::string& path,
                                              const LocalizationBundleEntry& entry) const;
 
-  engine::Ref<Davuzar> locale, localeUI;
   std::vector<ILocalizationBundleParser*> bundleParsers;
   std::vector<ILocalizationModuleProvider*> moduleProviders;
 };

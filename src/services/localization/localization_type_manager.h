@@ -6,7 +6,7 @@
 
 namespace services::localization {
 
-struct ILocalizationTypeManager : ILocaleHandler {
+struct ILocalizationTypeManager : LocaleFollower {
   virtual std::type_index LocalizationType() const = 0;
   virtual std::type_index LocalizationBundleType() const = 0;
   /// As `Get`.
@@ -27,7 +27,7 @@ class LocalizationTypeManager : public engine::Object, public ILocalizationTypeM
 
   /// In the language that people are spoken to. An ArgumentException tells of a key that no locale
   /// has.
-  T Get(const std::string& key) const { return Get(key, localeUI.Get()); }
+  T Get(const std::string& key) const { return Get(key, this->localeUI.Get()); }
   T Get(const std::string& key, Davuzar* locale) const {
     if (auto* repository = FindWith(key, locale)) return repository->Get(key);
     throw engine::ArgumentException("The key " + key + " was not found for locale " +
@@ -37,7 +37,9 @@ class LocalizationTypeManager : public engine::Object, public ILocalizationTypeM
   Resource GetObject(const std::string& key, Davuzar* locale) const override {
     return Get(key, locale);
   }
-  bool ContainsKey(const std::string& key) const override { return ContainsKey(key, locale.Get()); }
+  bool ContainsKey(const std::string& key) const override {
+    return ContainsKey(key, this->locale.Get());
+  }
   bool ContainsKey(const std::string& key, Davuzar* locale) const override {
     return FindWith(key, locale) != nullptr;
   }
@@ -51,8 +53,7 @@ class LocalizationTypeManager : public engine::Object, public ILocalizationTypeM
 
   void OnLocaleSet(Davuzar* locale, Davuzar* localeUI) override {
     if (localeUI) repositories[localeUI];
-    this->locale = Referred(locale);
-    this->localeUI = Referred(localeUI);
+    LocaleFollower::OnLocaleSet(locale, localeUI);
   }
   void Add(const ILocalizationBundle& bundle, Davuzar& locale) override {
     auto& repository = repositories[&locale];
@@ -70,9 +71,6 @@ class LocalizationTypeManager : public engine::Object, public ILocalizationTypeM
  private:
   using Repository = LocalizationRepository<T>;
 
-  static engine::Ref<Davuzar> Referred(Davuzar* locale) {
-    return locale ? engine::Ref(*locale) : engine::Ref<Davuzar>();
-  }
   /// The first that fits, from the locale on along its chain.
   template <class Fits>
   const Repository* Find(Davuzar* locale, Fits fits) const {
@@ -87,7 +85,6 @@ class LocalizationTypeManager : public engine::Object, public ILocalizationTypeM
     return Find(locale, [&](auto& repository) { return repository.ContainsKey(key); });
   }
 
-  engine::Ref<Davuzar> locale, localeUI;
   std::map<const Davuzar*, Repository> repositories;
 };
 

@@ -12,8 +12,7 @@ void LocalizerManager::Initialize() {
 
 void LocalizerManager::OnLocaleSet(Davuzar* to, Davuzar* toUI) {
   const bool isNew = toUI != localeUI.Get();
-  locale = to ? engine::Ref(*to) : engine::Ref<Davuzar>();
-  localeUI = toUI ? engine::Ref(*toUI) : engine::Ref<Davuzar>();
+  LocaleFollower::OnLocaleSet(to, toUI);
   if (!initialized)
     deferredInitialization = true;
   else if (isNew)

@@ -35,7 +35,7 @@ struct IComponentLocalizer {
 
 /// Comes after all who load. One key that no locale has ends the whole update.
 class LocalizerManager : public engine::Object,
-                         public ILocaleHandler,
+                         public LocaleFollower,
                          public engine::IInitialize,
                          public IPrioritizable {
  public:
@@ -78,7 +78,6 @@ class LocalizerManager : public engine::Object,
   void Update();
 
   LocalizationManager& localizationManager;
-  engine::Ref<Davuzar> locale, localeUI;
   std::vector<IComponentLocalizer*> componentLocalizers;
   std::vector<ILocalizer*> localizers;
   std::vector<ILocalizable*> localizables;
@@ -89,7 +88,7 @@ class LocalizerManager : public engine::Object,
 class Localizer : public engine::Component, public ILocalizer {
  public:
   Davuzar* Locale() const { return locale.Get(); }  // the one that it shows
-  void SetLocale(Davuzar* to) { locale = to ? engine::Ref(*to) : engine::Ref<Davuzar>(); }
+  void SetLocale(Davuzar* to) { locale = RefTo(to); }
 
   /// A component of another node is refused, with an error in the log.
   void AddField(engine::Component& component, std::string fieldName, std::string key = "");

@@ -2,18 +2,49 @@
 
 namespace services::notifications {
 
+namespace {
+constexpr int noNumber = -1;
+}
+
+AndroidGameNotification::AndroidGameNotification(const DeviceNotificationIntent& delivered)
+    : repeatInterval(delivered.notification.repeatInterval) {
+  const auto& record = delivered.notification;
+  id = delivered.id;
+  group = delivered.channel;
+  title = record.title;
+  body = record.text;
+  data = record.intentData;
+  smallIcon = record.smallIcon;
+  largeIcon = record.largeIcon;
+  if (record.number != noNumber) badgeNumber = record.number;
+  shouldAutoCancel = record.shouldAutoCancel;
+  deliveryTime = record.fireTime;
+}
+
+DeviceNotification AndroidGameNotification::InternalNotification() const {
+  return {.title = title,
+          .text = body,
+          .smallIcon = smallIcon,
+          .largeIcon = largeIcon,
+          .intentData = data,
+          .fireTime = *deliveryTime,
+          .repeatInterval = repeatInterval,
+          .number = badgeNumber.value_or(noNumber),
+          .shouldAutoCancel = shouldAutoCancel};
+}
+
 void AndroidGameNotification::SetDeliveryTime(std::optional<DateTime> to) {
   if (!to) throw engine::ArgumentNullException("value");
-  record.fireTime = *to;
+  deliveryTime = to;
 }
 
 void AndroidGameNotification::SetRepeat(bool to) {
-  record.repeatInterval = to ? std::optional(record.fireTime - DateTime::Now()) : std::nullopt;
+  repeatInterval = to ? std::optional(*deliveryTime - DateTime::Now()) : std::nullopt;
 }
 
 std::shared_ptr<IGameNotification> AndroidNotificationsPlatform::CreateNotification() {
   auto notification = std::make_shared<AndroidGameNotification>();
-  notification->deliveredChannel = defaultChannelId;
+  notification->SetGroup(defaultChannelId);
   return notification;
 }
 
@@ -29,9 +60,9 @@ void AndroidNotificationsPlatform::ScheduleNotification(
 
 void AndroidNotificationsPlatform::ScheduleNotification(AndroidGameNotification& notification) {
   if (notification.id)
-    device.SendWithId(notification.record, notification.deliveredChannel, *notification.id);
+    device.SendWithId(notification.InternalNotification(), notification.group, *notification.id);
   else
-    notification.id = device.Send(notification.record, notification.deliveredChannel);
+    notification.id = device.Send(notification.InternalNotification(), notification.group);
   notification.scheduled = true;
 }
 

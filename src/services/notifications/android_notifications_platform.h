@@ -6,52 +6,25 @@
 
 namespace services::notifications {
 
-class AndroidGameNotification : public IGameNotification {
+/// Its group is the channel.
+class AndroidGameNotification : public PlainNotification {
  public:
-  std::string deliveredChannel;
-
-  AndroidGameNotification() = default;
+  AndroidGameNotification() { SetBadgeNumber(0), SetDeliveryTime(DateTime()); }
   /// One that the device has delivered.
-  explicit AndroidGameNotification(const DeviceNotificationIntent& delivered)
-      : deliveredChannel(delivered.channel), record(delivered.notification), id(delivered.id) {}
-  const DeviceNotification& InternalNotification() const { return record; }
+  explicit AndroidGameNotification(const DeviceNotificationIntent& delivered);
+  DeviceNotification InternalNotification() const;
 
-  std::optional<int> Id() const override { return id; }
-  void SetId(std::optional<int> to) override { id = to; }
-  std::string Title() const override { return record.title; }
-  void SetTitle(std::string to) override { record.title = std::move(to); }
-  std::string Body() const override { return record.text; }
-  void SetBody(std::string to) override { record.text = std::move(to); }
   /// These devices show none.
   std::string Subtitle() const override { return ""; }
-  void SetSubtitle(std::string) override {}
-  std::string Data() const override { return record.intentData; }
-  void SetData(std::string to) override { record.intentData = std::move(to); }
-  std::string Group() const override { return deliveredChannel; }
-  void SetGroup(std::string to) override { deliveredChannel = std::move(to); }
-  std::optional<int> BadgeNumber() const override {
-    return record.number == noNumber ? std::nullopt : std::optional(record.number);
-  }
-  void SetBadgeNumber(std::optional<int> to) override { record.number = to.value_or(noNumber); }
-  bool ShouldAutoCancel() const override { return record.shouldAutoCancel; }
-  void SetShouldAutoCancel(bool to) override { record.shouldAutoCancel = to; }
-  std::optional<DateTime> DeliveryTime() const override { return record.fireTime; }
   void SetDeliveryTime(std::optional<DateTime> to) override;
   bool Scheduled() const override { return scheduled; }
-  std::string SmallIcon() const override { return record.smallIcon; }
-  void SetSmallIcon(std::string to) override { record.smallIcon = std::move(to); }
-  std::string LargeIcon() const override { return record.largeIcon; }
-  void SetLargeIcon(std::string to) override { record.largeIcon = std::move(to); }
-  bool Repeat() const override { return record.repeatInterval.has_value(); }
+  bool Repeat() const override { return repeatInterval.has_value(); }
   /// As often as it is still away, so its time comes first.
   void SetRepeat(bool to) override;
 
  private:
   friend class AndroidNotificationsPlatform;
-  static constexpr int noNumber = -1;
-
-  DeviceNotification record;
-  std::optional<int> id;
+  std::optional<engine::TimeSpan> repeatInterval;
   bool scheduled = false;
 };
 

@@ -42,6 +42,42 @@ struct IGameNotification {
   virtual void SetRepeat(bool to) = 0;
 };
 
+/// Holds what it is given.
+class PlainNotification : public IGameNotification {
+ public:
+  std::optional<int> Id() const override { return id; }
+  void SetId(std::optional<int> to) override { id = to; }
+  std::string Title() const override { return title; }
+  void SetTitle(std::string to) override { title = std::move(to); }
+  std::string Body() const override { return body; }
+  void SetBody(std::string to) override { body = std::move(to); }
+  std::string Subtitle() const override { return subtitle; }
+  void SetSubtitle(std::string to) override { subtitle = std::move(to); }
+  std::string Data() const override { return data; }
+  void SetData(std::string to) override { data = std::move(to); }
+  std::string Group() const override { return group; }
+  void SetGroup(std::string to) override { group = std::move(to); }
+  std::optional<int> BadgeNumber() const override { return badgeNumber; }
+  void SetBadgeNumber(std::optional<int> to) override { badgeNumber = to; }
+  bool ShouldAutoCancel() const override { return shouldAutoCancel; }
+  void SetShouldAutoCancel(bool to) override { shouldAutoCancel = to; }
+  std::optional<DateTime> DeliveryTime() const override { return deliveryTime; }
+  void SetDeliveryTime(std::optional<DateTime> to) override { deliveryTime = to; }
+  bool Scheduled() const override { return false; }
+  std::string SmallIcon() const override { return smallIcon; }
+  void SetSmallIcon(std::string to) override { smallIcon = std::move(to); }
+  std::string LargeIcon() const override { return largeIcon; }
+  void SetLargeIcon(std::string to) override { largeIcon = std::move(to); }
+  bool Repeat() const override { return repeat; }
+  void SetRepeat(bool to) override { repeat = to; }
+
+ protected:
+  std::optional<int> id, badgeNumber;
+  std::string title, body, subtitle, data, group, smallIcon, largeIcon;
+  std::optional<DateTime> deliveryTime;
+  bool shouldAutoCancel = false, repeat = false;
+};
+
 /// What the player is to see and when. The rest belongs to the device.
 void CopyContent(const IGameNotification& from, IGameNotification& to);
 

@@ -10,8 +10,8 @@ namespace {
 std::shared_ptr<NotificationDataScriptableObject> MakeReminder() {
   auto reminder = engine::Object::Make<NotificationDataScriptableObject>();
   reminder->name = "PlayReminder";
-  reminder->title = {"MultiplicationLocalization", "reminder.title"};
-  reminder->body = {"MultiplicationLocalization", "reminder.body"};
+  reminder->localizedTitle = {"MultiplicationLocalization", "reminder.title"};
+  reminder->localizedBody = {"MultiplicationLocalization", "reminder.body"};
   reminder->deliveryDelay = 24;
   return reminder;
 }

@@ -27,66 +27,41 @@ class DateTimeItem {
   std::string dateString;
 };
 
-class NotificationData : public IGameNotification {
+/// Ids below 1 and badges below 0 stand for none.
+class NotificationData : public PlainNotification {
  public:
-  NotificationData() = default;
+  NotificationData() { shouldAutoCancel = true; }
   explicit NotificationData(const IGameNotification& from) { CopyContent(from, *this); }
-
-  std::optional<int> Id() const override { return id < 1 ? std::nullopt : std::optional(id); }
-  void SetId(std::optional<int> to) override { id = to.value_or(none); }
-  std::string Title() const override { return title; }
-  void SetTitle(std::string to) override { title = std::move(to); }
-  std::string Body() const override { return body; }
-  void SetBody(std::string to) override { body = std::move(to); }
-  std::string Subtitle() const override { return subtitle; }
-  void SetSubtitle(std::string to) override { subtitle = std::move(to); }
-  std::string Data() const override { return data; }
-  void SetData(std::string to) override { data = std::move(to); }
-  std::string Group() const override { return group; }
-  void SetGroup(std::string to) override { group = std::move(to); }
-  std::optional<int> BadgeNumber() const override {
-    return badgeNumber < 0 ? std::nullopt : std::optional(badgeNumber);
-  }
-  void SetBadgeNumber(std::optional<int> to) override { badgeNumber = to.value_or(none); }
-  bool ShouldAutoCancel() const override { return shouldAutoCancel; }
-  void SetShouldAutoCancel(bool to) override { shouldAutoCancel = to; }
-  std::optional<DateTime> DeliveryTime() const override {
-    return deliveryTime.IsEmpty() ? std::nullopt : std::optional(deliveryTime.date);
-  }
-  void SetDeliveryTime(std::optional<DateTime> to) override {
-    deliveryTime.date = to.value_or(DateTime::Least());
-  }
-  void RefreshTime() { deliveryTime.Clear(); }
-  bool Scheduled() const override { return false; }
-  std::string SmallIcon() const override { return smallIcon; }
-  void SetSmallIcon(std::string to) override { smallIcon = std::move(to); }
-  std::string LargeIcon() const override { return largeIcon; }
-  void SetLargeIcon(std::string to) override { largeIcon = std::move(to); }
-  bool Repeat() const override { return repeat; }
-  void SetRepeat(bool to) override { repeat = to; }
+  void RefreshTime() { deliveryTime.reset(); }
 
   template <class V>
   void Describe(V&& field) {
     field("title", title);
     field("body", body);
     field("subtitle", subtitle);
-    field("badgeNumber", badgeNumber);
+    field("badgeNumber", storedBadgeNumber);
     field("smallIcon", smallIcon);
     field("largeIcon", largeIcon);
     field("repeat", repeat);
     field("shouldAutoCancel", shouldAutoCancel);
-    field("id", id);
+    field("id", storedId);
     field("group", group);
-    field("deliveryTime", deliveryTime);
+    field("deliveryTime", storedTime);
+  }
+  void BeforeWrite() {
+    storedId = id.value_or(-1);
+    storedBadgeNumber = badgeNumber.value_or(-1);
+    storedTime.date = deliveryTime.value_or(DateTime::Least());
+  }
+  void AfterRead() {
+    id = storedId < 1 ? std::nullopt : std::optional(storedId);
+    badgeNumber = storedBadgeNumber < 0 ? std::nullopt : std::optional(storedBadgeNumber);
+    deliveryTime = storedTime.IsEmpty() ? std::nullopt : std::optional(storedTime.date);
   }
 
  private:
-  static constexpr int none = -1;
-
-  std::string title, body, subtitle, smallIcon, largeIcon, group, data;
-  int badgeNumber = none, id = none;
-  bool repeat = false, shouldAutoCancel = true;
-  DateTimeItem deliveryTime;
+  int storedId = -1, storedBadgeNumber = -1;
+  DateTimeItem storedTime;
 };
 
 struct NotificationDataCollection final : engine::Stored<NotificationDataCollection> {
