@@ -1,4 +1,5 @@
-// An operator with the two sides that it acts on, and parentheses around them where they are needed.
+// An operator with the two sides that it acts on, and parentheses around them where they are
+// needed.
 #pragma once
 
 #include "expressions/viewer/expression_token_view.h"

@@ -22,6 +22,7 @@ std::string Written(const std::string& sign) {
 ExpressionTokenView::ExpressionTokenView(Kind kind, const std::string& token)
     : kind(kind), color(palette::sun) {
   isTouchable = true;
+  order = kind == Kind::Sign;  // in front of what jumps into it
   SetToken(token);
 }
 
@@ -37,8 +38,8 @@ void ExpressionTokenView::SetToken(const std::string& to) {
 void ExpressionTokenView::Bump() {
   if (bump.IsPlaying()) return bump.Restart();
   bump = Tween::Sequence(*this)
-             .Append(Tween::Scale(node, .7f, .2f))
-             .Append(Tween::Scale(node, 1.5f, .6f).Eases(Ease::OutBack))
+             .Append(Tween::Scale(node, .8f, .1f))
+             .Append(Tween::Scale(node, 1.35f, .45f).Eases(Ease::OutBack))
              .Append(Tween::Scale(node, 1, .2f));
 }
 
@@ -58,6 +59,12 @@ Tween ExpressionTokenView::Fade(float alpha, float seconds) {
 
 void ExpressionTokenView::Awake() {
   node.Need<engine::Button>().onClick.Add(this, &ExpressionTokenView::OnClick);
+}
+
+bool ExpressionTokenView::Covers(Vector2 point) const {
+  const float around = kind == Kind::Sign ? 16 : 0;
+  return std::abs(point.x) < size.width / 2 + around &&
+         std::abs(point.y) < size.height / 2 + around;
 }
 
 void ExpressionTokenView::OnClick() {
@@ -81,12 +88,12 @@ void ExpressionTokenView::DrawSign(Painter& paint, float pressed) const {
   paint.Ellipse({0, 8}, face, Mix(color, 0x7A4208_rgb, .4f));
   auto sunk = paint.Place({0, 6 * pressed});
   paint.Ellipse({0, 0}, face, {Mix(color, palette::white, .3f), color});
-  paint.Text(Written(token), {0, -3}, 80, 0x7A4208_rgb);
+  paint.Text(Written(token), {0, -3}, 96, 0x7A4208_rgb);
 }
 
-ExpressionTokenView& AddTokenView(engine::Node& parent, ExpressionTokenView::Kind kind,
-                                  const std::string& token) {
-  engine::Node& node = parent.AddChild(token);
+ExpressionTokenView& AddTokenView(engine::Node& parent, std::string name,
+                                  ExpressionTokenView::Kind kind, const std::string& token) {
+  engine::Node& node = parent.AddChild(std::move(name));
   node.Add<engine::Button>();
   return node.Add<ExpressionTokenView>(kind, token);
 }

@@ -26,6 +26,8 @@ class ExpressionTokenView : public ExpressionNodeView {
   engine::Tween Fade(float alpha, float seconds);
 
   void Awake() override;
+  /// A finger finds a sign also in a long line.
+  bool Covers(engine::Vector2 point) const override;
   void Draw(engine::Painter& paint) override;
 
  private:
@@ -38,7 +40,7 @@ class ExpressionTokenView : public ExpressionNodeView {
   engine::Tween bump, shake, glow;
 };
 
-ExpressionTokenView& AddTokenView(engine::Node& parent, ExpressionTokenView::Kind kind,
-                                  const std::string& token);
+ExpressionTokenView& AddTokenView(engine::Node& parent, std::string name,
+                                  ExpressionTokenView::Kind kind, const std::string& token);
 
 }  // namespace expressions::viewer

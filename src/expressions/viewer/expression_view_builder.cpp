@@ -6,7 +6,8 @@ namespace expressions::viewer {
 using Kind = ExpressionTokenView::Kind;
 
 void ExpressionViewBuilder::Visit(ExpressionOperand& operand) {
-  views[operand.id] = &AddTokenView(*parent, Kind::Operand, OperandText(operand));
+  views[operand.id] = &AddTokenView(*parent, "Operand" + std::to_string(operand.id), Kind::Operand,
+                                    OperandText(operand));
 }
 
 void ExpressionViewBuilder::Visit(ExpressionBinaryOperator& binary) {
@@ -15,11 +16,12 @@ void ExpressionViewBuilder::Visit(ExpressionBinaryOperator& binary) {
   views[binary.id] = &view;
   engine::Node* above = std::exchange(parent, &view.node);
   const Token* around = std::exchange(outer, &token);
-  view.parenthesisLeft = &AddTokenView(view.node, Kind::Parenthesis, "(");
+  view.parenthesisLeft = &AddTokenView(view.node, "Left", Kind::Parenthesis, "(");
   binary.left->Accept(*this);
-  view.operation = &AddTokenView(view.node, Kind::Sign, token.text);
+  view.operation =
+      &AddTokenView(view.node, "Sign" + std::to_string(binary.id), Kind::Sign, token.text);
   binary.right->Accept(*this);
-  view.parenthesisRight = &AddTokenView(view.node, Kind::Parenthesis, ")");
+  view.parenthesisRight = &AddTokenView(view.node, "Right", Kind::Parenthesis, ")");
   parent = above;
   outer = around;
   view.SetParenthesis((outer && token.Precedence() < outer->Precedence()) ||

@@ -3,14 +3,12 @@
 #include "expressions/viewer/expression_view_builder.h"
 
 namespace expressions::viewer {
+using engine::Ease;
 using engine::Tween;
 
 namespace {
 
-constexpr float jumpsAt = .5f, jumpSeconds = .75f;
-
-/// Up and down again.
-Tween Pulse(engine::Node& node) { return Tween::Scale(node, 1.25f, .25f).Loops(2, true); }
+constexpr float jumpsAt = .25f, jumpSeconds = .5f;
 
 void TakePlaceOf(ExpressionTokenView& parenthesis, const ExpressionTokenView& former) {
   parenthesis.node.SetWorldPosition(former.node.WorldPosition());
@@ -31,40 +29,40 @@ ExpressionViewMergeCommand::ExpressionViewMergeCommand(const ExpressionViewContr
   viewOf(leftOperand, merge.leftOperand);
   viewOf(rightOperand, merge.rightOperand);
   viewOf(result, merge.Result());
-  parenthesisNeedFade =
-      merge.mergeNode->token->Precedence() != merge.UpgradeRoot()->token->Precedence();
+  const NodePointer successor = merge.UpgradeRoot();
+  parenthesisNeedFade = merge.mergeNode->token->Precedence() != successor->token->Precedence() ||
+                        successor == merge.expression->root;  // nothing is left around them
 }
 
 Tween& ExpressionViewMergeCommand::Merge(float timeScale) {
   mergeNode->operation->Bump();
   sequence = Tween::Sequence(*upgradeRoot).SetSpeed(timeScale);
-  if (ParenthesisNeedFade())
+  if (parenthesisNeedFade)
     for (auto* parenthesis : {mergeNode->parenthesisLeft, mergeNode->parenthesisRight})
       sequence.Insert(0, parenthesis->Fade(0, .5f));
-  sequence.Insert(jumpsAt, mergeNode->operation->Fade(0, .5f));
   JumpIntoSign(*leftOperand);
   JumpIntoSign(*rightOperand);
   sequence.Call([this] { Restructure(); });
-  sequence.Append(Pulse(result->node)).Join(result->Fade(1, .5f));
+  sequence.Append(Tween::Scale(result->node, 1, .4f).Eases(Ease::OutBack));
   return sequence;
 }
 
 void ExpressionViewMergeCommand::JumpIntoSign(ExpressionTokenView& operand) {
-  const engine::Vector3 sign = operand.node.Parent()->World().Inverse().Apply(
-      mergeNode->operation->node.WorldPosition());
+  const engine::Vector3 sign =
+      operand.node.Parent()->World().Inverse().Apply(mergeNode->operation->node.WorldPosition());
   const float arc = ExpressionTokenView::height / 2;
   sequence.Insert(jumpsAt, Tween::Jump(operand.node, sign, arc, 1, jumpSeconds));
-  sequence.Insert(jumpsAt, operand.Fade(0, jumpSeconds));
-  sequence.Insert(jumpsAt, Pulse(operand.node));
+  sequence.Insert(jumpsAt, Tween::Scale(operand.node, .45f, jumpSeconds).Eases(Ease::InQuad));
 }
 
 void ExpressionViewMergeCommand::Restructure() {
   ExpressionView& root = mergeNode->Root();
   result->SetToken(resultText);
+  result->node.scale = {.7f, .7f, 1};  // as large as the sign that it comes out of
   if (dynamic_cast<ExpressionBinaryOperatorView*>(degradeRoot))
     upgradeLeaf->Impersonate(*degradeRoot);
   auto* upgradeOperation = dynamic_cast<ExpressionBinaryOperatorView*>(upgradeRoot);
-  if (upgradeOperation && mergeNode->Parenthesis() && !ParenthesisNeedFade()) {
+  if (upgradeOperation && mergeNode->Parenthesis() && !parenthesisNeedFade) {
     upgradeOperation->SetParenthesis(true);
     TakePlaceOf(*upgradeOperation->parenthesisLeft, *mergeNode->parenthesisLeft);
     TakePlaceOf(*upgradeOperation->parenthesisRight, *mergeNode->parenthesisRight);

@@ -1,5 +1,5 @@
-// Shows one merge, which the expression has behind it already: both operands jump into the sign, and
-// their result comes out of it.
+// Shows one merge, which the expression has behind it already: both operands jump into the sign,
+// and their result comes out of it.
 #pragma once
 
 #include "expressions/expression_merge.h"
@@ -20,14 +20,12 @@ class ExpressionViewMergeCommand {
  private:
   void JumpIntoSign(ExpressionTokenView& operand);
   void Restructure();
-  /// Else they go to the operator that takes its place.
-  bool ParenthesisNeedFade() const { return parenthesisNeedFade; }
 
   ExpressionBinaryOperatorView* mergeNode;
   ExpressionNodeView *upgradeRoot, *upgradeLeaf, *degradeRoot;
   ExpressionTokenView *leftOperand, *rightOperand, *result;
   std::string resultText;
-  bool parenthesisNeedFade;
+  bool parenthesisNeedFade;  // else they go to the operator that takes its place
   engine::Tween sequence;
 };
 

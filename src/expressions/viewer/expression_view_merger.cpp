@@ -13,7 +13,8 @@ int ExpressionViewMerger::OperatorCount() const {
 }
 
 float ExpressionViewMerger::MergeProgress() const {
-  return initialOperatorCount ? 1 - float(OperatorCount()) / initialOperatorCount : 1;
+  if (!initialOperatorCount) return 1;
+  return float(initialOperatorCount - OperatorCount()) / initialOperatorCount;
 }
 
 bool ExpressionViewMerger::CanMerge(const ExpressionBinaryOperatorView& operatorView) const {
@@ -39,9 +40,9 @@ void ExpressionViewMerger::TryMerge(ExpressionBinaryOperatorView& operatorView) 
 void ExpressionViewMerger::Merge(ExpressionBinaryOperatorView& operatorView) {
   onExpressionMergeBegin(*controller->view, operatorView, MergeProgress());
   controller->RefreshExpression();
-  const ExpressionMerge merge = expressions::Merge(controller->GetExpression(),
-                                                   controller->GetExpressionNode(operatorView),
-                                                   controller->keepNonDiacriticParenthesis);
+  const ExpressionMerge merge =
+      expressions::Merge(controller->GetExpression(), controller->GetExpressionNode(operatorView),
+                         controller->keepNonDiacriticParenthesis);
   operatorView.operation->Bump();
   queue.push_back(std::make_unique<ExpressionViewMergeCommand>(*controller, merge));
 }
@@ -79,7 +80,8 @@ void ExpressionViewMerger::OnExpressionSet(ExpressionView& view, Expression&) {
 }
 
 void ExpressionViewMerger::OnExpressionNodeClicked(ExpressionView&, ExpressionNodeView& nodeView) {
-  if (auto* above = dynamic_cast<ExpressionBinaryOperatorView*>(nodeView.Parent())) TryMerge(*above);
+  if (auto* above = dynamic_cast<ExpressionBinaryOperatorView*>(nodeView.Parent()))
+    TryMerge(*above);
 }
 
 }  // namespace expressions::viewer

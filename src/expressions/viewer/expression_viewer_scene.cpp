@@ -2,6 +2,7 @@
 #include "app/look/menu_set.h"
 #include "expressions/viewer/expression_practice.h"
 #include "expressions/viewer/expression_view_merge_hint_controller.h"
+#include "expressions/viewer/expression_view_merger_debugger.h"
 
 namespace expressions::viewer {
 using namespace app::look;
@@ -39,30 +40,34 @@ ExpressionView& AddExpressionView(Node& safeArea) {
 }  // namespace
 
 void BuildExpressionViewer(engine::Scene& scene) {
-  MenuSet menu(scene, {"Expressions", "Title"}, Sea);
+  MenuSet menu(scene, {"Expressions", "Title"}, Meadow);
   menu.leave.settings->sceneToLoad = {"ScHub"};
   menu.leave.settings->ancestorContextContractOrSceneName = "Profile";
 
   Node& tools = scene.AddChild("Tools");
   auto& controller = tools.Add<ExpressionViewController>();
   auto& merger = tools.Add<ExpressionViewMerger>();
+  tools.Add<ExpressionViewMergerDebugger>();
   auto& history = tools.Add<ExpressionViewHistoryController>();
   auto& hints = tools.Add<ExpressionViewMergeHintController>();
   auto& practice = tools.Add<ExpressionPractice>();
-  practice.confetti = &menu.content.AddChild("Confetti").Add<engine::ParticleEffect>(
-      [](Painter& paint, float seconds) { Confetti(paint, {0, 0}, seconds); }, 2.4f);
+  practice.confetti = &menu.content.AddChild("Confetti")
+                           .Add<engine::ParticleEffect>(
+                               [](Painter& paint, float seconds) {
+                                 Confetti(paint, {0, 0}, seconds);
+                               },
+                               2.4f);
 
   controller.view = hints.view = &AddExpressionView(menu.content);
   merger.controller = history.controller = practice.controller = &controller;
-  merger.mergeTimeScale = 1.5f;
   hints.merger = practice.merger = &merger;
   hints.hintColor = palette::leaf;
   hints.hintRequestButton = &AddRoundButton(menu.buttons, "Hint", -150, hintButton);
   history.undoButton = &AddRoundButton(menu.buttons, "Undo", 0, undoButton);
   practice.nextButton = &AddRoundButton(menu.buttons, "Next", 150, skipButton);
   practice.history = &history;
-  practice.expressions = {"2*3+4",       "(2+3)*4",       "3*4+2*5",         "20-(3+4)*2",
-                          "2*(3+4)+5*6", "(1+2)*(3+4)-6", "1+2+3+4+5+6+7+8", "7*8-6*(2+3)+4*9"};
+  practice.expressions = {"2*3+4",       "(2+3)*4",       "3*4+2*5",   "20-(3+4)*2",
+                          "2*(3+4)+5*6", "(1+2)*(3+4)-6", "1+2+3+4+5", "7*8-6*(2+3)"};
 }
 
 }  // namespace expressions::viewer
