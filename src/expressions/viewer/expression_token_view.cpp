@@ -45,7 +45,8 @@ void ExpressionTokenView::Bump() {
 
 void ExpressionTokenView::Shake() {
   if (shake.IsPlaying()) return shake.Restart();
-  shake = Tween::ShakePosition(node, {10, 10}, .5f, {});
+  // Its position belongs to the layout, which may be moving it.
+  shake = Tween::PunchRotation(node, {0, 0, 24}, .5f, {});
 }
 
 void ExpressionTokenView::Glow(Color in) {

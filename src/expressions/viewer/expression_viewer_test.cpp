@@ -32,6 +32,20 @@ struct ExpressionViewerTest : testing::Test {
     return text;
   }
   void Settle() { screen.Seconds(3); }
+  /// Each token begins where the one before it ends.
+  void ExpectALine(const std::string& text) {
+    const engine::Node& content = *controller.view->content;
+    const auto tokens = Views<ExpressionTokenView>();
+    float x = 0;
+    for (auto* token : tokens) x -= token->Width() / 2;
+    for (auto* token : tokens) {
+      const engine::Vector3 at = content.World().Inverse().Apply(token->node.WorldPosition());
+      EXPECT_NEAR(at.x, x + token->Width() / 2, .1f) << token->Token() << " in " << text;
+      EXPECT_NEAR(at.y, 0, .1f) << token->Token() << " in " << text;
+      EXPECT_NEAR(token->node.scale.x, 1, .01f) << token->Token() << " in " << text;
+      x += token->Width();
+    }
+  }
   /// The last one reaches into what stands before it.
   ExpressionTokenView* LastSign() {
     ExpressionTokenView* last = nullptr;
@@ -105,6 +119,7 @@ TEST_F(ExpressionViewerTest, ShowsWhatTheExpressionHasBecomeAfterAnyTaps) {
       screen.Seconds(random.Integer(0, 4) * .4);
     }
     Settle();
+    ExpectALine(text);
     const std::string shown = Shown();
     EXPECT_EQ(shown, Print(controller.GetExpression())) << text;
     Set(ToReadableText(controller.GetExpression()));  // as an undo does
