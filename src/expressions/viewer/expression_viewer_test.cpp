@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "engine/culture.h"
 #include "engine/random.h"
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
