@@ -52,9 +52,10 @@ void Britain(Painter& paint) {
 
 void Brazil(Painter& paint) {
   paint.Gradient({0, 0}, cloth, green);
-  paint.Svg("<svg viewBox='0 0 252 152'><path d='M126 0 L252 76 L126 152 L0 76 Z' "
-            "fill='#ffcf33'/></svg>",
-            {0, 0}, {252, 152});
+  paint.Svg(
+      "<svg viewBox='0 0 252 152'><path d='M126 0 L252 76 L126 152 L0 76 Z' "
+      "fill='#ffcf33'/></svg>",
+      {0, 0}, {252, 152});
   paint.Ellipse({0, 0}, {100, 100}, blue);
   const auto inside = paint.Inside([&] { paint.Ellipse({0, 0}, {100, 100}, white); });
   paint.Arc({-14, 112}, 118, 13, 0, 70, white);

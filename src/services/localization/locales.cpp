@@ -40,14 +40,11 @@ std::shared_ptr<LocaleSettings> MakeLocaleSettings() {
   auto settings = Object::Make<LocaleSettings>();
   settings->name = "LocaleSettings";
   settings->localeManagementPolicy = LocaleManagementPolicy::AutoCascade;
-  settings->locales = {MakeLocale("en", "English", britain),
-                       MakeLocale("fr", "Français", france),
-                       MakeLocale("de", "Deutsch", germany),
-                       MakeLocale("es", "Español", spain),
-                       MakeLocale("it", "Italiano", italy),
-                       MakeLocale("nl", "Nederlands", netherlands),
-                       MakeLocale("pt-BR", "Português", brazil),
-                       MakeLocale("sv", "Svenska", sweden)};
+  settings->locales = {
+      MakeLocale("en", "English", britain),     MakeLocale("fr", "Français", france),
+      MakeLocale("de", "Deutsch", germany),     MakeLocale("es", "Español", spain),
+      MakeLocale("it", "Italiano", italy),      MakeLocale("nl", "Nederlands", netherlands),
+      MakeLocale("pt-BR", "Português", brazil), MakeLocale("sv", "Svenska", sweden)};
   const auto& english = settings->locales.front();
   for (auto& locale : settings->locales)
     if (locale != english) locale->baseLocale = *english;

@@ -9,7 +9,8 @@
 namespace services::localization {
 namespace {
 
-/// Tables are also exported as UTF-16, and with marks in front. Bytes that are no letters show as such.
+/// Tables are also exported as UTF-16, and with marks in front. Bytes that are no letters show as
+/// such.
 std::string ToUtf8(std::string_view content) {
   UErrorCode status = U_ZERO_ERROR;
   int32_t mark = 0;

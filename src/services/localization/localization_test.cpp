@@ -6,9 +6,11 @@
 #include "services/localization/locale_selection_menu.h"
 #include "services/localization/locales.h"
 #include "services/localization/utilities.h"
+#include "services/localization/weak_object_reference.h"
 
 namespace services::localization {
 void BuildLanguages(engine::Scene& scene);
+void BuildLocalizationProbe(engine::Scene& scene);
 
 namespace {
 using engine::ErrorOf;
@@ -116,7 +118,8 @@ TEST_F(LocalizationTest, WhatIsOnTheScreenFollowsTheLocale) {
 
 TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
   const engine::Sprite frenchFlag{.name = "French"}, germanFlag{.name = "German"};
-  const engine::SoundClip frenchVoice({.name = "French"}), germanVoice({.name = "German"});
+  const engine::SoundClip frenchVoice({.name = "French", .parts = {{"marimba", "C5 E5 G5"}}}),
+      germanVoice({.name = "German", .parts = {{"marimba", "G5 E5 C5"}}});
   Add<LocalizationSpriteBundle>(*french, "flag", &frenchFlag);
   Add<LocalizationSpriteBundle>(*german, "flag", &germanFlag);
   Add<LocalizationAudioClipBundle>(*french, "voice", &frenchVoice);
@@ -136,6 +139,13 @@ TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
   EXPECT_EQ(rehearsal->Get<engine::SpriteRenderer>().GetSprite(), &germanFlag);
   EXPECT_EQ(voice.clip, &germanVoice);
   EXPECT_FALSE(voice.IsPlaying()) << "it was silent before";
+
+  voice.loop = true;
+  voice.Play();
+  rehearsal->Seconds(.2);
+  Locales().SetLocaleUI("fr");
+  EXPECT_TRUE(voice.IsPlaying());
+  EXPECT_EQ(voice.Time(), 0) << "the other one begins";
 }
 
 TEST_F(LocalizationTest, WhatGoesIsNoLongerTold) {
@@ -173,8 +183,9 @@ TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
 TEST(LocalesTest, EachHasAllTexts) {
   const auto settings = MakeLocaleSettings();
   LocalizationTextBundleDotPropertiesParser parser;
-  const auto module = Object::Make<LocalizationModuleManager>(
-      std::vector<ILocalizationModuleProvider*>{}, std::vector<ILocalizationBundleParser*>{&parser});
+  const auto module =
+      Object::Make<LocalizationModuleManager>(std::vector<ILocalizationModuleProvider*>{},
+                                              std::vector<ILocalizationBundleParser*>{&parser});
   const auto keysOf = [&](Davuzar& locale) {
     std::set<std::string> keys;
     for (auto& bundle : module->LoadLocalizationModules(locale))
@@ -221,6 +232,24 @@ TEST(GameLocaleViewsTest, FollowTheGamesOwnTexts) {
   EXPECT_EQ(label.text, "Bonjour Ada");
 }
 
+TEST(WeakObjectReferenceTest, HoldsNothingInMemory) {
+  engine::Rehearsal rehearsal({.build = BuildLocalizationProbe});
+  auto& sound = rehearsal.Get<engine::AudioSource>();
+  const auto& weak = rehearsal.Get<AudioClipMemoryTest>().test->weaks[0];
+  rehearsal.Frames(1);
+  const std::weak_ptr<const engine::SoundClip> clip = weak.Resource();
+  EXPECT_TRUE(clip.expired());
+  rehearsal.Tap("Weak");
+  EXPECT_EQ(sound.clip, weak.Resource().get());
+  EXPECT_TRUE(sound.IsPlaying());
+  rehearsal.Tap("Strong");
+  EXPECT_TRUE(sound.IsPlaying());
+  sound.Stop();
+  rehearsal.Tap("Clean");
+  EXPECT_EQ(sound.clip, nullptr);
+  EXPECT_EQ(AudioClipWeakReference().Resource(), nullptr);
+}
+
 TEST_F(LocalizationTest, HandlersHearInTheOrderOfTheirPriority) {
   struct Handler : ILocaleHandler, IPrioritizable {
     int priority;
@@ -258,7 +287,10 @@ TEST(TextBundleTest, ReadsALineEach) {
       {"\"a=say \"\"hi\"\"\"", "a", "say \"hi\""},
       {"\"a=lost", "a", "lost"},
       {"\xef\xbb\xbf# a=1\na=2", "a", "2"},
-      {std::string("\xff\xfe" "a\0=\0\xe9\0", 8), "a", "é"},
+      {std::string("\xff\xfe"
+                   "a\0=\0\xe9\0",
+                   8),
+       "a", "é"},
       {"a=\xe9t\xe9", "a", "\uFFFDt\uFFFD"},
       {"=", "", ""}};
   for (auto& [content, key, text] : cases) {
