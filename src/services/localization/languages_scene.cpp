@@ -126,7 +126,7 @@ LocaleSelectionMenu& AddMenu(Node& canvas) {
   menu.closeButton = &close.Add<engine::Button>();
   close.Add<ButtonFace>(closeButton, 88.f);
 
-  Node& buttons = AddWidget(panel, "Buttons", {.5f, .5f}, {0, -64}, {panelSize.width - 40, 0}).node;
+  Node& buttons = AddWidget(panel, "Buttons", {.5f, .5f}, {0, -56}, {panelSize.width - 40, 0}).node;
   auto& grid = buttons.Add<engine::Grid>();
   grid.cell = {212, 214};
   grid.gap = {14, 20};

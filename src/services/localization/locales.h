@@ -1,7 +1,9 @@
 // The locales that people can choose from.
 //
 // Their texts stand beside the code that shows them, a file for each locale, as `fr.texts.txt`. A
-// text that a locale lacks is shown in English.
+// text that a locale lacks is shown in English. On the screen it follows the language:
+//
+//   node.Add<Localizer>().AddField(node.Add<Label>(), "text", "languages.hello");
 #pragma once
 
 #include "services/localization/installers.h"

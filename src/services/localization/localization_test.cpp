@@ -148,16 +148,6 @@ TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
   EXPECT_EQ(voice.Time(), 0) << "the other one begins";
 }
 
-TEST_F(LocalizationTest, WhatGoesIsNoLongerTold) {
-  Open([](engine::Scene& scene) {
-    auto& node = scene.AddChild("Greeting");
-    node.Add<Localizer>().AddField(node.Add<engine::Label>(), "text", "hello");
-  });
-  Destroy(rehearsal->Find("Greeting"));
-  rehearsal->Frames(2);
-  Locales().SetLocaleUI("de");
-}
-
 TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
   engine::Rehearsal rehearsal({.build = BuildLanguages});
   rehearsal.Seconds(.5);
@@ -178,6 +168,14 @@ TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
   EXPECT_EQ(titles.size(), 8);
   rehearsal.Tap("Close");
   EXPECT_FALSE(menu.Visible());
+
+  const auto& greeting = rehearsal.Get<engine::Label>("languages.hello");
+  EXPECT_EQ(greeting.text, "Hej!");
+  Destroy(rehearsal.Find("Canvas"));
+  rehearsal.Frames(1);
+  rehearsal.GetScene().container.Need<LocaleManager>().SetLocaleUI("fr");
+  EXPECT_EQ(greeting.text, "Hej!") << "nobody tells what is gone";
+  EXPECT_EQ(launcher.Label(), "Svenska");
 }
 
 TEST(LocalesTest, EachHasAllTexts) {
