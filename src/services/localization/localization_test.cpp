@@ -122,6 +122,7 @@ TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
       germanVoice({.name = "German", .parts = {{"marimba", "G5 E5 C5"}}});
   Add<LocalizationSpriteBundle>(*french, "flag", &frenchFlag);
   Add<LocalizationSpriteBundle>(*german, "flag", &germanFlag);
+  Add<LocalizationSpriteBundle, const engine::Sprite*>(*german, "lost", nullptr);
   Add<LocalizationAudioClipBundle>(*french, "voice", &frenchVoice);
   Add<LocalizationAudioClipBundle>(*german, "voice", &germanVoice);
   Open([](engine::Scene& scene) {
@@ -138,6 +139,7 @@ TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
   Locales().SetLocaleUI("de");
   EXPECT_EQ(rehearsal->Get<engine::SpriteRenderer>().GetSprite(), &germanFlag);
   EXPECT_EQ(voice.clip, &germanVoice);
+  EXPECT_FALSE(Manager().GetObject("lost", german.get()).has_value());
   EXPECT_FALSE(voice.IsPlaying()) << "it was silent before";
 
   voice.loop = true;
