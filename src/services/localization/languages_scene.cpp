@@ -15,9 +15,6 @@ using engine::Node;
 namespace {
 
 constexpr Size panelSize{940, 640};
-const ButtonStyle closeButton{
-    0x9DAFF0_rgb, 0x6C7FD0_rgb, 0x4A5AA8_rgb, palette::white,
-    "M22 30 L30 22 L50 42 L70 22 L78 30 L58 50 L78 70 L70 78 L50 58 L30 78 L22 70 L42 50 Z"};
 
 engine::Label& AddText(Node& parent, std::string key, Vector2 at, float height, float maxWidth) {
   Node& node = parent.AddChild(key, at);
