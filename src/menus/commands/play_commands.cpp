@@ -14,6 +14,7 @@ engine::Task<void> TestAllGamesCommand::Execute(engine::Token, Progress) {
 }
 
 engine::Task<void> TestAllGamesCommand::TestAllGames() {
+  co_await engine::OutliveScene();
   StopAndDisposeAllInstances(*audioEventManager);
   const auto stage = engine::Object::Make<core::Stage>();
   for (auto* activity : rewardCollection->Activities()) {
