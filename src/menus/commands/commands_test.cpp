@@ -48,6 +48,16 @@ TEST_F(CommandsTest, LevelsEndBelowTheTop) {
     for (auto& item : reward->items) EXPECT_EQ(inventory.GetItemAmount(*item), 1) << item->name;
   EXPECT_TRUE(screen.Until([] { return engine::Scene::Find("ScHub") != nullptr; }, 5));
   screen.Seconds(1);
+  EXPECT_EQ(engine::Scene::All().size(), 2) << "no menu stays below the hub";
+}
+
+TEST_F(CommandsTest, WhoLeavesATestOfAllGamesGetsToTheHub) {
+  Need<TestAllGamesCommand>().Execute();
+  screen.FollowNewest();
+  screen.Seconds(8);
+  screen.PressBack();
+  EXPECT_TRUE(screen.Until([] { return engine::Scene::Find("ScHub") != nullptr; }, 5));
+  screen.Seconds(1);
 }
 
 TEST_F(CommandsTest, ATestOfAllGamesEndsInTheHub) {

@@ -28,6 +28,7 @@ engine::Task<void> TestAllGamesCommand::TestAllGames() {
         using Settings = core::ActivityStagePlayerWithLives::Settings;
         container.Bind<core::IStage>(stage);
         container.Bind(std::make_shared<Settings>(Settings{.lives = 10}));
+        container.Bind(app::WayBack("ScHub"));
       });
   co_await run->Context()->container.Need<core::IStagePlayer>().Play();
   co_await loader.LoadSceneAsync("ScHub", LoadMode::Single, child);
