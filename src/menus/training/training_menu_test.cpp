@@ -33,12 +33,6 @@ struct TrainingMenu : ScreenRehearsal {
     if (Panel().infiniteModeButton->infiniteModeButton->isInteractable) playable.push_back(0);
     return playable;
   }
-  void PressBack() {
-    engine::input.PressKey(Key::Back);
-    Frames(1);
-    engine::input.ReleaseKey(Key::Back);
-    Frames(1);
-  }
 };
 
 TEST(TrainingMenuTest, ATableOpensItsChallengesInTheirOrder) {
