@@ -24,7 +24,7 @@ void StorylineCategoryItemView::SetNowCount(int to) {
 
 void StorylineCategoryItemView::SetActive(bool to) {
   active = to;
-  toggle->node.Switch(active && !toggle->Value());
+  toggle->node.Switch(active && !selected);
   disableView->Switch(!active);
   informationObject->Switch(active);
 }
@@ -32,7 +32,7 @@ void StorylineCategoryItemView::SetActive(bool to) {
 void StorylineCategoryItemView::SetSelected(bool to) {
   selected = to;
   if (!selected) toggle->SetValue(false);
-  toggle->node.Switch(!selected);
+  toggle->node.Switch(active && !selected);
   Tween::KillAll(&node);
   Tween::KillAll(icon);
   Tween::Scale(node, selected ? 1.2f : 1, .1f);
