@@ -118,6 +118,7 @@ Task<void> MultiplicationFactTableViewController::LaunchLevelUpChain(
     MultiplicationFactView& factView) {
   factView.onLevelUp.Remove(this, &MultiplicationFactTableViewController::TouchedViewOnLevelUp);
   co_await Delay(levelUpChainDelay / 1000.);
+  if (!HasLevelToUpData()) co_return;
   auto ring = view->GetFactsAround(factView);
   while (HasLevelToUpData()) {
     const MultiplicationFactView* last = nullptr;
@@ -136,8 +137,7 @@ Task<void> MultiplicationFactTableViewController::LaunchLevelUpChain(
         if (!contains(ring, neighbour) && !contains(next, neighbour)) next.push_back(neighbour);
     ring = next;
   }
-  co_await engine::Until([this] { return viewAnimations.empty(); });
-  if (!isCompleteLine) FactLinesComplete();
+  if (viewAnimations.empty() && !isCompleteLine) FactLinesComplete();
 }
 
 // ---------------------------------------------------------------- lines and the board

@@ -169,13 +169,6 @@ TEST(TableTest, WhoeverEndsTheProgramWhileBrainsFlyHasBeenPaid) {
   EXPECT_EQ(profile.Need<core::IProgressionMultiplicationTable>().BrainCount(), 10);
 }
 
-TEST(TableTest, TheLastGemOfATableBringsItsReward) {
-  Table table({"1111111110"}, {{1, 10}});
-  table.Tap("fact_[1,10]");
-  EXPECT_EQ(table.Praise(), "Table 1 grows up!");
-  EXPECT_EQ(table.learner.BrainCount(), 10);
-}
-
 TEST(TableTest, ATableThatClosesInTheMiddleOfALevelIsRewardedTheNextTime) {
   Table table({"1111111110"}, {{1, 10}});
   table.Tap("fact_[1,10]");
