@@ -24,7 +24,7 @@ void StorylineCategoryItemView::SetNowCount(int to) {
 
 void StorylineCategoryItemView::SetActive(bool to) {
   active = to;
-  toggle->node.Switch(active && !selected);
+  toggle->node.Switch(active && !toggle->Value());
   disableView->Switch(!active);
   informationObject->Switch(active);
 }
@@ -32,7 +32,7 @@ void StorylineCategoryItemView::SetActive(bool to) {
 void StorylineCategoryItemView::SetSelected(bool to) {
   selected = to;
   if (!selected) toggle->SetValue(false);
-  toggle->node.Switch(active && !selected);
+  toggle->node.Switch(!selected);
   Tween::KillAll(&node);
   Tween::KillAll(icon);
   Tween::Scale(node, selected ? 1.2f : 1, .1f);
