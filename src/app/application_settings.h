@@ -7,6 +7,8 @@ namespace app {
 
 struct ApplicationSettings : Asset {
   bool trainingModeEnabled = true;
+  /// "https://reports.example.org" takes reports of testers; without one, none are sent.
+  std::string diagnosticsServer;
 };
 
 }  // namespace app

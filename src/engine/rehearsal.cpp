@@ -97,4 +97,11 @@ void Rehearsal::Drag(Vector2 from, Vector2 to, double seconds) {
   Frames(1);
 }
 
+void Rehearsal::PressBack() {
+  input.PressKey(Key::Back);
+  Frames(1);
+  input.ReleaseKey(Key::Back);
+  Frames(1);
+}
+
 }  // namespace engine

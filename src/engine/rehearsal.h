@@ -52,6 +52,7 @@ class Rehearsal {
   void Tap(const Node& node) { Tap(PixelOf(node)); }
   void Tap(Vector2 pixel);
   void Drag(Vector2 from, Vector2 to, double seconds = .3);
+  void PressBack();
 
   /// What was logged since the last call. Errors that nobody took by then are faults.
   std::vector<LogEntry> TakeLog() { return std::exchange(log, {}); }

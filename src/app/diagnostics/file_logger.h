@@ -23,6 +23,7 @@ class FileLogger : public engine::Object, public ILogAppender, public engine::II
   explicit FileLogger(Settings settings);
 
   const std::filesystem::path& FilePath() const { return settings.filePath; }
+  const std::filesystem::path& FilePreviousPath() const { return filePreviousPath; }
   int MaxSize() const { return settings.maxSize; }
   void Initialize() override;
   void Log(const engine::LogEntry& entry) override;

@@ -16,6 +16,9 @@ const ButtonStyle confirmButton{leaf, deepLeaf, 0x14764A_rgb, white,
                                 "M18 54 L42 77 L84 30 L78 25 L42 65 L24 48 Z"};
 const ButtonStyle leaveButton{0x9DAFF0_rgb, 0x6C7FD0_rgb, 0x4A5AA8_rgb, white,
                               "M50 20 L13 52 H27 V79 H73 V52 H87 Z"};
+const ButtonStyle closeButton{
+    0x9DAFF0_rgb, 0x6C7FD0_rgb, 0x4A5AA8_rgb, white,
+    "M22 30 L30 22 L50 42 L70 22 L78 30 L58 50 L78 70 L70 78 L50 58 L30 78 L22 70 L42 50 Z"};
 
 namespace {
 

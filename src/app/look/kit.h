@@ -31,7 +31,7 @@ struct ButtonStyle {
   Color top, face, lip, ink;
   const char* icon;
 };
-extern const ButtonStyle skipButton, pullButton, confirmButton, leaveButton;
+extern const ButtonStyle skipButton, pullButton, confirmButton, leaveButton, closeButton;
 
 void Panel(Painter& paint, Size size, float radius);
 /// Hangs over the top of a screen, and lists disappear behind it.

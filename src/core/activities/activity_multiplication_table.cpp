@@ -8,10 +8,13 @@ bool ActivitySettings::Excludes(const Activity& activity) const {
   return std::ranges::any_of(excludeActivites, [&](auto& each) { return each.get() == &activity; });
 }
 
-Multiplication ActivityMultiplicationTable::GetRandomMultiplication(const Activity& activity) {
+Multiplication ActivityMultiplicationTable::GetRandomMultiplication(
+    const Activity& activity, const MultiplicationTableRange& wanted) {
   auto cells = Elements();
   std::erase_if(cells, [&](auto* cell) { return cell->Excludes(activity); });
-  return engine::random.Element(cells)->Fact();
+  auto best = cells;
+  std::erase_if(best, [&](auto* cell) { return !wanted.Intersects(*cell); });
+  return engine::random.Element(best.empty() ? cells : best)->Fact();
 }
 
 std::shared_ptr<ActivityMultiplicationTableData>

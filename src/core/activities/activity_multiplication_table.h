@@ -15,15 +15,18 @@ struct ActivitySettings : MultiplicationTableElement {
 };
 
 struct IActivityMultiplicationTable : IMultiplicationTable<ActivitySettings> {
-  /// Any fact that it may ask; without one, an IndexOutOfRangeException.
-  virtual Multiplication GetRandomMultiplication(const Activity& activity) = 0;
+  /// Any fact that it may ask; without one, an IndexOutOfRangeException. Where it may ask none of
+  /// the wanted ones, it is one of the others.
+  virtual Multiplication GetRandomMultiplication(const Activity& activity,
+                                                 const MultiplicationTableRange& wanted = {}) = 0;
 };
 
 class ActivityMultiplicationTable
     : public MultiplicationTable<ActivitySettings, IActivityMultiplicationTable> {
  public:
   using MultiplicationTable::MultiplicationTable;
-  Multiplication GetRandomMultiplication(const Activity& activity) override;
+  Multiplication GetRandomMultiplication(const Activity& activity,
+                                         const MultiplicationTableRange& wanted = {}) override;
 
  protected:
   std::shared_ptr<ActivitySettings> CreateElement(Multiplication fact) override {
@@ -55,8 +58,9 @@ class ActivityMultiplicationTableScriptableObject
  public:
   ActivityMultiplicationTable table;
 
-  Multiplication GetRandomMultiplication(const Activity& activity) override {
-    return table.GetRandomMultiplication(activity);
+  Multiplication GetRandomMultiplication(const Activity& activity,
+                                         const MultiplicationTableRange& wanted = {}) override {
+    return table.GetRandomMultiplication(activity, wanted);
   }
   /// Changes nothing in the table.
   void SetState(std::shared_ptr<ActivityMultiplicationTableData> state) override {

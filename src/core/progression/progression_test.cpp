@@ -52,6 +52,7 @@ TEST(Learner, IsStoredAsItWas) {
 
 TEST(Learner, NeverLearnsWhatIsNoNumber) {
   engine::Rehearsal rehearsal(engine::SceneSetup{});
+  rehearsal.TakeLog();
   MultiplicationProgression cell({3, 4});
   cell.SetProgression(.5f);
   cell.SetProgression(notANumber);
@@ -130,7 +131,12 @@ TEST(ActivityFacts, LeaveOutWhatAGameMustNotAsk) {
   const auto state = facts.GetState();
   EXPECT_EQ(state->tableData[0].fact, "1x1");
   EXPECT_EQ(state->tableData[0].excludeActivities, std::vector<std::string>{"Tea"});
-  facts.At({2, 7}).excludeActivites = {game};
+  facts.At({3, 8}).excludeActivites = {};
+  for (int i = 0; i < 5; i++)
+    EXPECT_EQ(facts.GetRandomMultiplication(*game, {3, 10, 1, 10}), (Multiplication{3, 8}));
+  EXPECT_LE(facts.GetRandomMultiplication(*game, {4, 10, 1, 10}).multiplier, 3) << "there is none";
+  for (Multiplication fact : {Multiplication{2, 7}, {3, 8}})
+    facts.At(fact).excludeActivites = {game};
   EXPECT_THROW(facts.GetRandomMultiplication(*game), engine::IndexOutOfRangeException);
 }
 

@@ -33,12 +33,12 @@ engine::Task<std::shared_ptr<IStageResult>> ActivityStageSinglePlayer::Play(
 engine::Task<void> ActivityStageSinglePlayer::LoadNext(std::shared_ptr<Activity> activity,
                                                        const ManualSubStage& step,
                                                        engine::Token cancellation) {
-  const auto round = std::make_shared<ActivityRoundSettings>(
-      ActivityRoundSettings{.fact = activityTable->GetRandomMultiplication(*activity),
-                            .difficulty = step.difficulty,
-                            .speed = step.speed,
-                            .playDelay = card.Together(),
-                            .displayBonusXp = true});
+  const auto round = std::make_shared<ActivityRoundSettings>(ActivityRoundSettings{
+      .fact = activityTable->GetRandomMultiplication(*activity, settings->range),
+      .difficulty = step.difficulty,
+      .speed = step.speed,
+      .playDelay = card.Together(),
+      .displayBonusXp = true});
   controller = co_await LoadActivity(activity, round, cancellation);
 }
 

@@ -14,6 +14,7 @@ class ActivityStageSinglePlayer : public ActivityStagePlayer {
   struct Settings {
     ActivityCompletionMode mode = ActivityCompletionMode::None;
     bool playOnInitialization = false;
+    MultiplicationTableRange range = {};  // what it asks, where the mini-game can
   };
   engine::InjectOr<Settings> settings;
 

@@ -21,15 +21,26 @@ const struct Phase {
     {hardMultipliers, ActivityDifficulty::Hard, ActivitySpeed::Fast},
 };
 
+std::vector<Multiplication> FactsOf(int multiplier, const Activity& activity) {
+  const auto* facts = activity.GetComponent<ActivityFacts>();
+  std::vector<Multiplication> taken;
+  for (const int multiplicand : multiplicands)
+    if (const Multiplication fact{multiplier, multiplicand}; !facts || facts->takes(fact))
+      taken.push_back(fact);
+  return taken;
+}
+
 }  // namespace
 
 std::shared_ptr<IStage> CrescendoStageGenerator::Generate() {
   auto stage = engine::Object::Make<Stage>();
   for (auto& phase : phases)
     for (const int multiplier : phase.multipliers) {
+      const auto facts = FactsOf(multiplier, *activity);
+      if (facts.empty()) continue;
       auto& step = stage->AddComponent<ManualSubStage>();
       step.activities = {activity};
-      step.multiplications = {{multiplier, engine::random.Element(multiplicands)}};
+      step.multiplications = {engine::random.Element(facts)};
       step.difficulty = phase.difficulty;
       step.speed = phase.speed;
     }

@@ -8,7 +8,7 @@ namespace core {
 
 class CrescendoStageGenerator : public IStageGenerator {
  public:
-  /// What the table excludes is asked all the same.
+  /// What the table excludes is asked all the same, unless the game itself can't take it.
   CrescendoStageGenerator(std::shared_ptr<Activity> activity,
                           std::shared_ptr<IActivityMultiplicationTable> activityMultiplicationTable)
       : activity(std::move(activity)),

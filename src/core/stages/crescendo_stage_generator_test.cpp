@@ -29,5 +29,23 @@ TEST(Crescendo, GetsHarderWithOneGame) {
   EXPECT_EQ(asked.size(), 9 * 7) << "every one of them comes at some time";
 }
 
+TEST(Crescendo, AsksOnlyWhatTheGameTakes) {
+  const auto sushi = engine::Object::Make<Activity>();
+  sushi->AddComponent<ActivityFacts>().takes = [](Multiplication fact) {
+    return fact.multiplier != 7 && fact.multiplier * fact.multiplicand < 40;
+  };
+  for (int i = 0; i < 20; i++) {
+    const auto stage =
+        std::dynamic_pointer_cast<Stage>(CrescendoStageGenerator(sushi, nullptr).Generate());
+    int steps = 0;
+    for (auto* step : stage->GetComponents<ManualSubStage>()) {
+      steps++;
+      const auto fact = step->multiplications.at(0);
+      EXPECT_LT(fact.multiplier * fact.multiplicand, 40) << fact.ToString();
+    }
+    EXPECT_EQ(steps, 16) << "nothing of table 7";
+  }
+}
+
 }  // namespace
 }  // namespace core

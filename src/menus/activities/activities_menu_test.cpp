@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/audio/sounds.h"
 #include "app/look/emoji_icon.h"
 #include "engine/application.h"
 #include "engine/scroll_area.h"
@@ -42,13 +43,11 @@ struct ActivitiesMenu : testing::Test {
     return rehearsal.Get<T>();
   }
   bool IsPanelOpen() { return Get<MultiplicationActivityLaunchParameterView>().Visible(); }
-  void PressBack() {
-    engine::input.PressKey(engine::Key::Back);
-    engine::input.ReleaseKey(engine::Key::Back);
-    rehearsal.Frames(2);
-  }
   bool Reaches(const char* scene, double seconds = 3) {
     return rehearsal.Until([=] { return IsOpen(scene); }, seconds);
+  }
+  core::Multiplication PlayedFact() {
+    return Scene::Find("WearMask")->container.Need<core::ActivityRoundSettings>().fact;
   }
   core::Stage& PlayedStage() { return Scene::Find("StagePlayer")->container.Need<core::Stage>(); }
 };
@@ -92,7 +91,7 @@ TEST_F(ActivitiesMenu, AsksHowToPlayWhatTheChildOwns) {
   EXPECT_EQ(panel.GameplayMode(), ActivityGameplayMode::Normal) << "another language begins anew,";
   EXPECT_TRUE(panel.speedDropdown->node.IsOn()) << "with all that can be chosen";
 
-  PressBack();
+  rehearsal.PressBack();
   EXPECT_FALSE(IsPanelOpen());
   rehearsal.Seconds(1);
   EXPECT_TRUE(IsOpen("ScMiniGames")) << "the back key closes the panel alone";
@@ -120,12 +119,14 @@ TEST_F(ActivitiesMenu, MakesAStageForEachWayToPlay) {
     for (auto* step : PlayedStage().GetComponents<core::ManualSubStage>()) steps.push_back(step);
     ASSERT_EQ(steps.size(), count);
     EXPECT_EQ(steps[0]->multiplications.size(), facts);
-    if (mode != ActivityGameplayMode::Crescendo)
+    if (mode != ActivityGameplayMode::Crescendo) {
       EXPECT_THAT(all, testing::IsSupersetOf(steps[0]->multiplications));
+      EXPECT_THAT(all, testing::Contains(PlayedFact())) << "is asked";
+    }
     EXPECT_EQ(steps[0]->speed, speed);
     EXPECT_EQ(steps[0]->difficulty, difficulty);
     rehearsal.Seconds(2);  // until nothing covers the game
-    PressBack();
+    rehearsal.PressBack();
     ASSERT_TRUE(Reaches("ScMiniGames"));
     rehearsal.Seconds(1);
     EXPECT_EQ(Get<ActivityViewer>().ActivityViews().size(), 38) << "it is the same menu";
@@ -159,6 +160,23 @@ TEST_F(ActivitiesMenu, WhoLeavesStartsNothing) {
   EXPECT_FALSE(engine::application.IsQuitting());
 }
 
+TEST_F(ActivitiesMenu, StaysWhereAGameCannotOpen) {
+  rehearsal.Tap("WearMask");
+  app::menuMusic.SetVolume(0);
+  Get<MultiplicationActivityLauncher>().LaunchActivity(
+      Game("WearMask"), ActivityGameplayMode(9), {}, ActivitySpeed::Slow, ActivityDifficulty::Hard);
+  rehearsal.Seconds(2);
+  EXPECT_EQ(app::menuMusic.Volume(), 1);
+  EXPECT_FALSE(IsPanelOpen());
+  EXPECT_EQ(rehearsal.TakeLog().back().type, engine::LogType::Exception);
+}
+
+TEST_F(ActivitiesMenu, MayBeClosedWhileItLeaves) {
+  rehearsal.Tap("Leave");
+  rehearsal.Frames(10);
+  EXPECT_TRUE(IsOpen("ScMiniGames"));
+}
+
 TEST_F(ActivitiesMenu, LivesForAWhileAndThenKeepsStill) {
   const auto somebodyMoves = [&] {
     return std::ranges::any_of(rehearsal.GetScene().root.FindAllBelow<Room>(),
@@ -181,7 +199,10 @@ TEST_F(ActivitiesMenu, PlaysGamesInTheOrderOfTheirTaps) {
   rehearsal.Tap("Pachinko");
   rehearsal.Tap("OrderMode");
   rehearsal.Tap("OrderMode");
-  EXPECT_THAT(orders(), testing::IsEmpty()) << "another mode forgets it";
+  EXPECT_THAT(orders(), testing::IsEmpty()) << "another mode forgets it,";
+  rehearsal.Tap("Pachinko");
+  for (auto* tool : {"StageList", "OrderMode", "StageList", "OrderMode"}) rehearsal.Tap(tool);
+  EXPECT_THAT(orders(), testing::IsEmpty()) << "also behind the other list";
   for (auto* game : {"GoToWC", "Pachinko", "GoToWC"}) rehearsal.Tap(game);
   EXPECT_THAT(orders(), testing::ElementsAre(2, 1)) << "each has one place; listed as they stand";
   EXPECT_FALSE(IsPanelOpen());
@@ -207,7 +228,7 @@ TEST_F(ActivitiesMenu, PlaysPreparedStages) {
   ASSERT_TRUE(Reaches("StagePlayer"));
   EXPECT_EQ(PlayedStage().name, "Table 3");
   rehearsal.Seconds(1);
-  PressBack();
+  rehearsal.PressBack();
   EXPECT_TRUE(Reaches("ScMiniGames"));
 }
 

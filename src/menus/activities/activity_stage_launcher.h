@@ -21,8 +21,9 @@ class ActivityStageLauncher : public engine::Component {
   engine::Button* launch = nullptr;
   app::SceneField stagePlayerScene, comebackScene;
 
+  /// Also while the list is hidden.
   std::vector<ActivityStageOrderView*> Orders() const {
-    return activityViewer->node.FindAllBelow<ActivityStageOrderView>();
+    return activityViewer->node.FindAllBelow<ActivityStageOrderView>(true);
   }
 
   void OnEnable() override;

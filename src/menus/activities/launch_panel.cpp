@@ -18,9 +18,6 @@ constexpr Vector2 roomAt{-240, 170};
 constexpr float roomScale = 1.4f, rowWidth = 458;
 const ButtonStyle playButton{0xFFDB73_rgb, palette::sun, 0xE58A12_rgb, 0x7A4208_rgb,
                              "M30 18 L82 50 L30 82 Z"};
-const ButtonStyle closeButton{
-    0x9DAFF0_rgb, 0x6C7FD0_rgb, 0x4A5AA8_rgb, palette::white,
-    "M22 30 L30 22 L50 42 L70 22 L78 30 L58 50 L78 70 L70 78 L50 58 L30 78 L22 70 L42 50 Z"};
 
 /// On the left a booth in the colour of the mini-game, on the right room to choose.
 void DrawBooth(Painter& paint, Color color, bool isArched) {

@@ -76,14 +76,16 @@ Task<void> MultiplicationActivityLauncher::LaunchActivity(std::shared_ptr<core::
   if (std::exchange(isLaunching, true)) co_return;
   engine::Finally goesOn([this] {  // if it couldn't open, this menu is still here
     isLaunching = false;
-    if (Alive() && parameterView) parameterView->SetVisible(false);
+    if (!Alive()) return;
+    audioEventManager->Play(*musicMenuFadeInSnapshot);
+    if (parameterView) parameterView->SetVisible(false);
   });
   const std::string menu = node.Home().Name();
   if (mode == ActivityGameplayMode::Practice) audioEventManager->Play(*gameFadeInSnapshot);
   const auto stage = MakeStage(activity, mode, range, speed, difficulty);
-  const auto game =
-      co_await sceneLoader->LoadSceneAsync("StagePlayer", engine::LoadMode::Single,
-                                           app::LoadSceneRelationship::Sibling, Bind(stage, mode));
+  const auto game = co_await sceneLoader->LoadSceneAsync("StagePlayer", engine::LoadMode::Single,
+                                                         app::LoadSceneRelationship::Sibling,
+                                                         Bind(stage, mode, range));
 
   const auto run =
       co_await engine::Outcome(game->Context()->container.Need<core::IStagePlayer>().Play());
@@ -103,7 +105,8 @@ Task<void> MultiplicationActivityLauncher::ComeBack(app::ISceneContextLoader& ga
 
 /// Who leaves the game finds the same menu again.
 MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::Bind(
-    std::shared_ptr<core::Stage> stage, ActivityGameplayMode mode) const {
+    std::shared_ptr<core::Stage> stage, ActivityGameplayMode mode,
+    const core::MultiplicationTableRange& range) const {
   using Player = core::ActivityStageSinglePlayer;
   const auto list = std::make_shared<ActivityViewDatas>(*activityViewDataList);
   const auto options = std::make_shared<Settings>(*settings);
@@ -115,7 +118,7 @@ MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::Bind(
     if (mode != ActivityGameplayMode::Crescendo) {
       container.BindNew<Player, core::IStagePlayer, engine::IInitialize, engine::IDispose>();
       container.Bind(std::make_shared<Player::Settings>(
-          Player::Settings{.mode = options->singleActivityCompletionMode}));
+          Player::Settings{.mode = options->singleActivityCompletionMode, .range = range}));
     }
     container.Bind<core::IStage>(stage);
     container.Bind(leave);

@@ -36,7 +36,8 @@ class MultiplicationActivityLauncher : public engine::Component {
 
   void OnActivityActioned(std::shared_ptr<core::Activity> activity);
   void OnLaunch(std::shared_ptr<core::Activity> activity);
-  Bindings Bind(std::shared_ptr<core::Stage> stage, core::ActivityGameplayMode mode) const;
+  Bindings Bind(std::shared_ptr<core::Stage> stage, core::ActivityGameplayMode mode,
+                const core::MultiplicationTableRange& range) const;
   engine::Task<void> ComeBack(app::ISceneContextLoader& game, std::string menu);
 
   engine::Inject<app::IAudioEventManager> audioEventManager;

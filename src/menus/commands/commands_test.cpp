@@ -3,6 +3,7 @@
 #include "engine/errors_test.h"
 #include "main/screen_rehearsal.h"
 #include "menus/commands/device_commands.h"
+#include "menus/commands/play_commands.h"
 #include "menus/commands/progression_commands.h"
 
 namespace menus::commands {
@@ -47,6 +48,30 @@ TEST_F(CommandsTest, LevelsEndBelowTheTop) {
     for (auto& item : reward->items) EXPECT_EQ(inventory.GetItemAmount(*item), 1) << item->name;
   EXPECT_TRUE(screen.Until([] { return engine::Scene::Find("ScHub") != nullptr; }, 5));
   screen.Seconds(1);
+  EXPECT_EQ(engine::Scene::All().size(), 2) << "no menu stays below the hub";
+}
+
+TEST_F(CommandsTest, WhoLeavesATestOfAllGamesGetsToTheHub) {
+  Need<TestAllGamesCommand>().Execute();
+  screen.FollowNewest();
+  screen.Seconds(8);
+  screen.PressBack();
+  EXPECT_TRUE(screen.Until([] { return engine::Scene::Find("ScHub") != nullptr; }, 5));
+  screen.Seconds(1);
+}
+
+TEST_F(CommandsTest, ATestOfAllGamesEndsInTheHub) {
+  const auto isOpen = [](const char* scene) { return engine::Scene::Find(scene) != nullptr; };
+  Need<TestAllGamesCommand>().Execute();
+  screen.FollowNewest();
+  ASSERT_TRUE(screen.Until([&] { return isOpen("StagePlayer"); }, 5));
+  for (int i = 0; i < 200 && !isOpen("ScHub"); i++) {
+    screen.Tap({1180, 140});  // the timer's button: I don't know
+    screen.Until([&] { return isOpen("ScHub"); }, 1);
+  }
+  EXPECT_TRUE(isOpen("ScHub"));
+  screen.Seconds(1);
+  EXPECT_EQ(engine::Scene::All().size(), 2);
 }
 
 TEST_F(CommandsTest, ABridgeRunsThemByName) {

@@ -14,6 +14,7 @@ engine::Task<void> TestAllGamesCommand::Execute(engine::Token, Progress) {
 }
 
 engine::Task<void> TestAllGamesCommand::TestAllGames() {
+  co_await engine::OutliveScene();
   StopAndDisposeAllInstances(*audioEventManager);
   const auto stage = engine::Object::Make<core::Stage>();
   for (auto* activity : rewardCollection->Activities()) {
@@ -27,6 +28,7 @@ engine::Task<void> TestAllGamesCommand::TestAllGames() {
         using Settings = core::ActivityStagePlayerWithLives::Settings;
         container.Bind<core::IStage>(stage);
         container.Bind(std::make_shared<Settings>(Settings{.lives = 10}));
+        container.Bind(app::WayBack("ScHub"));
       });
   co_await run->Context()->container.Need<core::IStagePlayer>().Play();
   co_await loader.LoadSceneAsync("ScHub", LoadMode::Single, child);

@@ -69,7 +69,7 @@ Task<void> UnlockAllRewardsCommand::Execute(Token, Progress) {
   progression->Brain().LevelTo(levelCollection->levelMax - 1, levelCollection->levelMax);
   brainViewState->count = 0;
   brainViewState->level = progression->BrainLevel();
-  co_await LoadHub(*sceneContextLoader);
+  co_await LoadHub(app::GetLoaderOfAncestor(*sceneContextLoader, "Profile"));
 }
 
 Task<void> ShuffleRewardsCommand::Execute(Token, Progress) {

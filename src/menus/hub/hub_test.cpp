@@ -28,11 +28,6 @@ struct Hub : ScreenRehearsal {
     const Node* under = engine::screen.Under(PixelOf(Find(node)));
     return under && under->IsUnder(Find(node));
   }
-  void PressBack() {
-    engine::input.PressKey(engine::Key::Back);
-    engine::input.ReleaseKey(engine::Key::Back);
-    Frames(2);
-  }
   static bool IsThere() { return Scene::Find("ScHub") && Scene::All().size() == 2; }
 };
 

@@ -4,6 +4,7 @@
 #include "app/debugger/debugger_mode_launcher_button.h"
 #include "app/look/rewards.h"
 #include "engine/layout.h"
+#include "menus/diagnostics/diagnostics_button_controller.h"
 #include "menus/hub/challenge_mode_view_controller.h"
 #include "menus/hub/hub_feedback_controller.h"
 #include "menus/hub/hub_life.h"
@@ -113,7 +114,9 @@ void BuildScHub(engine::Scene& scene) {
   life.flights = {brains.spawner->parent, stars.spawner->parent};
 
   app::AddDebuggerLauncher(bars);
-  scene.AddChild("Debugger").Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
+  Node& debugger = scene.AddChild("Debugger");
+  debugger.Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
+  debugger.Add<app::DebuggerInstaller>(diagnostics::BuildDiagnosticsDebugger);
 }
 
 }  // namespace menus::hub

@@ -22,19 +22,17 @@ engine::Task<void> MultiplicationTableProgressionLevelItemView::Refresh(float ta
   targetProgress = std::clamp(targetProgress, 0.f, 1.f);
   if (targetProgress == progress) co_return;
   if (targetProgress > 0 && canvasGroup->alpha <= 0) Show(true);
-  if (animate)
+  countUp.Kill();
+  Tween::KillAll(&node);
+  if (animate && targetProgress > progress) {
     co_await Animate(targetProgress);
-  else
+  } else {
     progress = targetProgress;
+    node.scale = {1, 1, 1};
+  }
 }
 
 engine::Task<void> MultiplicationTableProgressionLevelItemView::Animate(float targetProgress) {
-  if (progress >= targetProgress) {
-    progress = targetProgress;
-    co_return;
-  }
-  countUp.Kill();
-  Tween::KillAll(&node);
   Tween::Scale(node, {1.5f, 1.5f, 1}, .05f);
   const float seconds = .02f * std::nearbyint(targetProgress - progress);
   const Tween mine = countUp = Tween::Value(*this, progress, targetProgress, seconds);

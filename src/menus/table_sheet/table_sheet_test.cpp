@@ -14,12 +14,6 @@ struct Sheet : ScreenRehearsal {
       : ScreenRehearsal("ScTableSheet", learner, 1, [=](engine::Container& container) {
           container.Bind(std::make_shared<Settings>(settings));
         }) {}
-  void PressBack() {
-    engine::input.PressKey(engine::Key::Back);
-    Frames(1);
-    engine::input.ReleaseKey(engine::Key::Back);
-    Frames(1);
-  }
 };
 
 TEST(TableSheetTest, MarksWhatWillBeAsked) {

@@ -1,10 +1,12 @@
 // The training menu: shelves with a jar for each table, and a machine full of sweets for all.
 #include "app/audio/screen_sounds.h"
+#include "app/debugger/debugger.h"
 #include "engine/canvas.h"
 #include "menus/rating/rating_request_triggers.h"
 #include "menus/training/training_mode_view_controller.h"
 #include "menus/training/training_parts.h"
 #include "minigames/framework/flying_item_manager.h"
+#include "modes/training/training_mode_debugger.h"
 
 namespace menus::training {
 using engine::Node;
@@ -131,6 +133,8 @@ void BuildScTrainingMode(engine::Scene& scene) {
   feedback.rewardViewController = &feedback.node.Add<rewards::RewardViewController>();
   feedback.rewardViewController->flyTargetMappings = {{"", &animation.back->node}};
 
+  scene.AddChild("Debugger")
+      .Add<app::DebuggerInstaller>(modes::training::BuildTrainingModeDebugger);
   scene.AddChild("Rating").Add<rating::TrainingChallengeRatingRequestTrigger>().enable = true;
 
   auto& controller = scene.AddChild("Controller").Add<TrainingModeViewController>();

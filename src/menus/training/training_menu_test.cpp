@@ -33,12 +33,6 @@ struct TrainingMenu : ScreenRehearsal {
     if (Panel().infiniteModeButton->infiniteModeButton->isInteractable) playable.push_back(0);
     return playable;
   }
-  void PressBack() {
-    engine::input.PressKey(Key::Back);
-    Frames(1);
-    engine::input.ReleaseKey(Key::Back);
-    Frames(1);
-  }
 };
 
 TEST(TrainingMenuTest, ATableOpensItsChallengesInTheirOrder) {
@@ -94,6 +88,22 @@ TEST(TrainingMenuTest, AfterAWonChallengeBrainsArriveAndTheJarFillsOnceItIsSeen)
   menu.Tap("Close");
   menu.Seconds(2);
   EXPECT_LT(jar.maskOffset.y, waits - .05f);
+}
+
+TEST(TrainingMenuTest, AJarFillsOnceNoPanelCoversItButNotWhileTheChildLeaves) {
+  TrainingMenu menu("Trainee", TrainingMenuSettings{true, 3});
+  auto& table = menu.Progression().GetTable(3);
+  table.SetIsTableButtonSeen(false);  // as after a win that opens no panel, since it was a replay
+  menu.Seconds(1);
+  EXPECT_TRUE(table.IsTableButtonSeen());
+
+  menu.Tap("Table3");
+  menu.Seconds(.5);
+  table.SetIsTableButtonSeen(false);
+  menu.Tap("Leave");
+  menu.Seconds(2);
+  EXPECT_TRUE(engine::Scene::Find("ScHub"));
+  EXPECT_FALSE(table.IsTableButtonSeen());
 }
 
 TEST(TrainingMenuTest, AnUnlockEndsWithItsPanel) {

@@ -25,6 +25,7 @@ class TrainingModeLoaderAnimation : public engine::Component, public app::IScene
   engine::Task<void> Animate() override;
   /// The same at once. False if the child is on the way out already.
   [[nodiscard]] bool Close();
+  bool IsLeaving() const { return isLeaving; }
 
   void Awake() override { SetOpen(false); }
 

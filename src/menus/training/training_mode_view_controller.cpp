@@ -21,9 +21,20 @@ void TrainingModeViewController::Awake() {
 }
 
 void TrainingModeViewController::Start() {
-  animation->Show(!settings->isChallengePanelEnableOnStart);
   if (settings->isChallengePanelEnableOnStart)
-    challengePanelViewController->onFirstFocusLoss.Add(this, &Controller::OnFirstTablePanelFocus);
+    ShowAfterRun();
+  else
+    animation->Show(true);
+}
+
+Task<void> TrainingModeViewController::ShowAfterRun() {
+  challengePanelViewController->onFirstFocusLoss.Add(this, &Controller::OnFirstTablePanelFocus);
+  co_await animation->Show(false);
+  if (!challengePanelViewController->Visible()) OnFirstTablePanelFocus();
+}
+
+void TrainingModeViewController::OnFirstTablePanelFocus() {
+  if (!animation->IsLeaving()) view->TriggerTransitionAnimations();
 }
 
 void TrainingModeViewController::OnTableSelection(int table) {

@@ -33,8 +33,10 @@ class TrainingModeViewController : public engine::Component {
   void OnTrainingModeSequenceComplete(int amount, int challenge, bool isInfiniteSequence) {
     OnTrainingModeSequenceCompleteAsync(amount, challenge, isInfiniteSequence);
   }
-  void OnFirstTablePanelFocus() { view->TriggerTransitionAnimations(); }
+  void OnFirstTablePanelFocus();
 
+  /// The jars wait with what is new until no panel covers them.
+  engine::Task<void> ShowAfterRun();
   engine::Task<void> ChallengeSelectAsync(int challengeNumber);
   engine::Task<void> InfiniteModeSelectionAsync();
   /// After a run that earned brains: the panel opens where the child has played.

@@ -7,6 +7,7 @@
 #include "core/stages/stage_result_settings.h"
 #include "engine/random.h"
 #include "modes/challenge/progression_quantifier.h"
+#include "modes/show_until_done.h"
 
 namespace modes::challenge {
 using app::LoadSceneRelationship;
@@ -108,11 +109,8 @@ Task<void> ChallengeModeController::PlayStageResult(bool success, int stars, int
                                 .title = TitleOf(currentChallenge).Text(),
                                 .challengeNumber = currentChallenge,
                                 .bonusXp = std::move(bonusXp)});
-  const auto screen = co_await sceneLoader->LoadSceneAsync(
-      "ScStageResultMenu", LoadMode::Additive, LoadSceneRelationship::Child,
-      [settings](engine::Container& container) { container.Bind(settings); });
-  const auto closed = screen->Context()->Gone().OnCancel([=] { settings->task.Cancel(); });
-  co_await settings->task;  // the screen itself stays until the next one takes its place
+  // The screen itself stays until the next one takes its place.
+  co_await ShowUntilDone(*sceneLoader, "ScStageResultMenu", LoadMode::Additive, settings);
 }
 
 Task<void> ChallengeModeController::LoadHub() {

@@ -59,10 +59,6 @@ class ChallengeTest : public engine::FilesTest {
       child->End();
     }
   }
-  static void PressBack() {
-    engine::input.PressKey(engine::Key::Back);
-    engine::input.ReleaseKey(engine::Key::Back);
-  }
   void GoOn() {
     ASSERT_TRUE(child->Until([&] {
       auto* result = Scene::Find("ScStageResultMenu");
@@ -119,7 +115,7 @@ TEST_F(ChallengeTest, LeftInTheMiddleItChangesNothing) {
     SCOPED_TRACE(answers);
     Play(true, answers);
     child->Seconds(3);
-    PressBack();
+    child->PressBack();
     ASSERT_TRUE(child->Until([] { return IsThere("ScHub"); }, 5));
     child->Seconds(2);
     EXPECT_EQ(Earned(), before);
@@ -140,7 +136,7 @@ TEST_F(ChallengeTest, CanBeLeftInTheLastMoment) {
     step.multiplications = {{3, 4}};
     Play(false, 1);
     child->Seconds(seconds);
-    PressBack();
+    child->PressBack();
     child->Seconds(3);
     EXPECT_NE(IsThere("ScHub"), IsThere("ScStageResultMenu"));
     GoOn();

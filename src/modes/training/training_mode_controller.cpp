@@ -9,6 +9,7 @@
 #include "core/stages/stage_result_settings.h"
 #include "engine/format.h"
 #include "engine/random.h"
+#include "modes/show_until_done.h"
 #include "modes/training/table_sheet_settings.h"
 #include "modes/training/training_menu_settings.h"
 
@@ -217,11 +218,7 @@ Task<void> TrainingModeController::ReturnAfterError(Task<void> run, Table table)
 
 Task<void> TrainingModeController::ShowTableSheet(int table, std::vector<int> multipliers) {
   const auto settings = std::make_shared<TableSheetSettings>(table, std::move(multipliers));
-  const auto sheet = co_await sceneLoader->LoadSceneAsync(
-      "ScTableSheet", LoadMode::Single, LoadSceneRelationship::Child,
-      [settings](Container& container) { container.Bind(settings); });
-  const auto left = sheet->Context()->Gone().OnCancel([settings] { settings->task.Cancel(); });
-  co_await settings->task;
+  co_await ShowUntilDone(*sceneLoader, "ScTableSheet", LoadMode::Single, settings);
 }
 
 Task<TrainingModeController::Result> TrainingModeController::PlayStage(
@@ -246,11 +243,8 @@ Task<void> TrainingModeController::PlayStageResult(int score, int brains,
                                 .brains = brains,
                                 .title = std::to_string(score),
                                 .bonusXp = std::move(bonusXp)});
-  const auto screen = co_await sceneLoader->LoadSceneAsync(
-      "ScStageResultMenuInfiniteMode", LoadMode::Additive, LoadSceneRelationship::Child,
-      [settings](Container& container) { container.Bind(settings); });
-  const auto left = screen->Context()->Gone().OnCancel([settings] { settings->task.Cancel(); });
-  co_await settings->task;
+  co_await ShowUntilDone(*sceneLoader, "ScStageResultMenuInfiniteMode", LoadMode::Additive,
+                         settings);
 }
 
 Task<void> TrainingModeController::ReturnToMenu(Table table) {

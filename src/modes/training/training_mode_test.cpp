@@ -68,10 +68,6 @@ class TrainingTest : public testing::Test {
       child->End();
     }
   }
-  static void PressBack() {
-    engine::input.PressKey(engine::Key::Back);
-    engine::input.ReleaseKey(engine::Key::Back);
-  }
 };
 
 TEST_F(TrainingTest, AChallengeIsPaidOnce) {
@@ -144,8 +140,8 @@ TEST_F(TrainingTest, LeftInTheMiddleItChangesNothing) {
       else
         Play(std::string(answers, '+'));
       child->Seconds(3);
-      PressBack();
-      PressBack();
+      child->PressBack();
+      child->PressBack();
       ASSERT_TRUE(Comes("ScTrainingMode"));
       child->Seconds(2);
       EXPECT_TRUE(play.WasCancelled());

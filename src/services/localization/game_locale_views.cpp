@@ -25,12 +25,12 @@ void LocaleSelectorView::OnValueChanged(int index) {
 
 void LocalizeTextTMPro::SetStringReference(engine::LocalizedText to) {
   stringReference = std::move(to);
-  if (!formatArguments.empty()) stringReference.arguments = formatArguments;
-  Refresh();
+  Listen();
 }
 
-void LocalizeTextTMPro::OnEnable() {
+void LocalizeTextTMPro::Listen() {
   if (!formatArguments.empty()) stringReference.arguments = formatArguments;
+  GetTexts().onChange.RemoveAll(this);
   GetTexts().onChange.Add(this, &LocalizeTextTMPro::Refresh);
   Refresh();
 }

@@ -28,13 +28,14 @@ class LocalizeTextTMPro : public engine::Component {
   engine::Label& Text() const { return node.Need<engine::Label>(); }
   const engine::LocalizedText& StringReference() const { return stringReference; }
   void SetStringReference(engine::LocalizedText to);
-  void OnEnable() override;
+  void OnEnable() override { Listen(); }
   void OnDisable() override { engine::GetTexts().onChange.RemoveAll(this); }
 
  protected:
   virtual void UpdateString(const std::string& value) { Text().text = value; }
 
  private:
+  void Listen();
   void Refresh() { UpdateString(stringReference.Text()); }
   engine::LocalizedText stringReference;
 };

@@ -4,6 +4,16 @@ namespace services::localization {
 using engine::ArgumentException;
 using engine::ArgumentOutOfRangeException;
 
+namespace {
+
+std::string NameOf(const ILocaleHandler& handler) {
+  const std::string type = engine::FullName(typeid(handler));
+  const auto* component = dynamic_cast<const engine::Component*>(&handler);
+  return component ? component->node.name + " (" + type + ")" : type;
+}
+
+}  // namespace
+
 LocaleManager::LocaleManager(const LocaleSettings& settings,
                              const std::vector<ILocaleHandler*>& handlers) {
   SetLocaleSettings(settings);
@@ -82,8 +92,7 @@ void LocaleManager::Change(Current& which, Davuzar& to) {
 
 void LocaleManager::RegisterLocaleHandler(ILocaleHandler& handler) {
   if (IsLocaleHandlerRegistered(handler))
-    throw ArgumentException("Locale Handler '" + engine::FullName(typeid(handler)) +
-                            "' is already registered");
+    throw ArgumentException("Locale Handler '" + NameOf(handler) + "' is already registered");
   InsertByPriority(localeHandlers, handler);
   handlerChanges++;
   if (Initialized()) handler.OnLocaleSet(CurrentLocale(), CurrentLocaleUI());
@@ -91,8 +100,8 @@ void LocaleManager::RegisterLocaleHandler(ILocaleHandler& handler) {
 
 void LocaleManager::UnregisterLocaleHandler(ILocaleHandler& handler) {
   if (!IsLocaleHandlerRegistered(handler))
-    throw ArgumentException("Impossible to unregister locale handler '" +
-                            engine::FullName(typeid(handler)) + "' because it is not registered");
+    throw ArgumentException("Impossible to unregister locale handler '" + NameOf(handler) +
+                            "' because it is not registered");
   std::erase(localeHandlers, &handler);
   handlerChanges++;
 }

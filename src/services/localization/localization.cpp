@@ -1,10 +1,27 @@
 #include "services/localization/localization.h"
 
+#include <unicode/ucnv.h>
+#include <unicode/unistr.h>
+
 #include "engine/log.h"
 #include "engine/resources.h"
 
 namespace services::localization {
 namespace {
+
+/// Tables are also exported as UTF-16, and with marks in front. Bytes that are no letters show as
+/// such.
+std::string ToUtf8(std::string_view content) {
+  UErrorCode status = U_ZERO_ERROR;
+  int32_t mark = 0;
+  const char* encoding =
+      ucnv_detectUnicodeSignature(content.data(), int32_t(content.size()), &mark, &status);
+  content.remove_prefix(mark);
+  std::string text;
+  icu::UnicodeString(content.data(), int32_t(content.size()), encoding ? encoding : "UTF-8")
+      .toUTF8String(text);
+  return text;
+}
 
 /// Takes off the quotes around the whole, and one of each two.
 std::string CleanXlsmFileContent(std::string_view content) {
@@ -55,7 +72,7 @@ std::shared_ptr<ILocalizationBundle> LocalizationTextBundleDotPropertiesParser::
 std::shared_ptr<LocalizationTextBundle> LocalizationTextBundleDotPropertiesParser::ParseText(
     std::string_view content) {
   auto bundle = engine::Object::Make<LocalizationTextBundle>();
-  const std::string clean = CleanXlsmFileContent(content);
+  const std::string clean = CleanXlsmFileContent(ToUtf8(content));
   for (size_t begin = 0; begin < clean.size();) {
     const size_t end = std::min(clean.find_first_of("\r\n", begin), clean.size());
     ReadLine(std::string_view(clean).substr(begin, end - begin), *bundle);

@@ -52,7 +52,10 @@ Resource LocalizationManager::GetObject(std::type_index type, const std::string&
 
 Resource LocalizationManager::GetObject(const std::string& key, Davuzar* locale) const {
   for (auto* manager : localizationTypeManagers)
-    if (manager->ContainsKey(key, locale)) return manager->GetObject(key, locale);
+    if (manager->ContainsKey(key, locale)) {
+      if (auto found = manager->GetObject(key, locale); found.has_value()) return found;
+      break;
+    }
   engine::Log("Key " + key + " not found in locale " + (locale ? locale->cultureName : ""));
   return {};
 }

@@ -2,10 +2,16 @@
 
 #include "engine/errors_test.h"
 #include "engine/rehearsal.h"
+#include "services/localization/game_locale_views.h"
 #include "services/localization/locale_selection_menu.h"
+#include "services/localization/locales.h"
 #include "services/localization/utilities.h"
+#include "services/localization/weak_object_reference.h"
 
 namespace services::localization {
+void BuildLanguages(engine::Scene& scene);
+void BuildLocalizationProbe(engine::Scene& scene);
+
 namespace {
 using engine::ErrorOf;
 using engine::Object;
@@ -26,6 +32,19 @@ std::shared_ptr<Davuzar> MakeLocale(const std::string& culture, const std::strin
   return locale;
 }
 
+/// Adds a bundle with one resource.
+template <class Bundle, class T>
+void Add(Davuzar& locale, const std::string& key, T resource) {
+  const std::string path = "test/" + locale.cultureName + "/" + key;
+  assetCatalog<ILocalizationBundle>.Add(path, [=] {
+    auto bundle = Object::Make<Bundle>();
+    bundle->localizations.emplace_back(key, resource);
+    return bundle;
+  });
+  locale.localizationModules[0]->localizationBundleEntries.push_back(
+      {.localizationBundlePath = "Assets/Resources/" + path + ".asset"});
+}
+
 /// French of Canada falls back to French, and German to nobody.
 struct LocalizationTest : testing::Test {
   std::shared_ptr<Davuzar> french = MakeLocale("fr", "hello=Bonjour\nbye=Salut"),
@@ -42,9 +61,8 @@ struct LocalizationTest : testing::Test {
   }
   void Open(std::function<void(engine::Scene&)> build = {}) {
     rehearsal.emplace(engine::SceneSetup{.build = [=, this](engine::Scene& scene) {
-      const auto installer = Object::Make<ZedavozezuzevScriptableInstaller>();
+      const auto installer = MakeLocalizationInstaller();
       installer->settings = settings;
-      installer->plugins = {Object::Make<LocalizationTextPluginScriptableInstaller>()};
       installer->Install(scene.container);
       if (build) build(scene);
     }});
@@ -98,6 +116,140 @@ TEST_F(LocalizationTest, WhatIsOnTheScreenFollowsTheLocale) {
   EXPECT_EQ(label.text, "Bonjour");
 }
 
+TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
+  const engine::Sprite frenchFlag{.name = "French"}, germanFlag{.name = "German"};
+  const engine::SoundClip frenchVoice({.name = "French", .parts = {{"marimba", "C5 E5 G5"}}}),
+      germanVoice({.name = "German", .parts = {{"marimba", "G5 E5 C5"}}});
+  Add<LocalizationSpriteBundle>(*french, "flag", &frenchFlag);
+  Add<LocalizationSpriteBundle>(*german, "flag", &germanFlag);
+  Add<LocalizationSpriteBundle, const engine::Sprite*>(*german, "lost", nullptr);
+  Add<LocalizationAudioClipBundle>(*french, "voice", &frenchVoice);
+  Add<LocalizationAudioClipBundle>(*german, "voice", &germanVoice);
+  Open([](engine::Scene& scene) {
+    auto& node = scene.AddChild("Speaker");
+    auto& picture = node.Add<engine::SpriteRenderer>();
+    auto& voice = node.Add<engine::AudioSource>();
+    node.Add<AudioSourceClipLocalizer>();
+    auto& localizer = node.Add<Localizer>();
+    localizer.AddField(picture, "sprite", "flag");
+    localizer.AddField(voice, "clip", "voice");
+  });
+  auto& voice = rehearsal->Get<engine::AudioSource>();
+  EXPECT_EQ(voice.clip, &frenchVoice);
+  Locales().SetLocaleUI("de");
+  EXPECT_EQ(rehearsal->Get<engine::SpriteRenderer>().GetSprite(), &germanFlag);
+  EXPECT_EQ(voice.clip, &germanVoice);
+  EXPECT_FALSE(Manager().GetObject("lost", german.get()).has_value());
+  EXPECT_FALSE(voice.IsPlaying()) << "it was silent before";
+
+  voice.loop = true;
+  voice.Play();
+  rehearsal->Seconds(.2);
+  Locales().SetLocaleUI("fr");
+  EXPECT_TRUE(voice.IsPlaying());
+  EXPECT_EQ(voice.Time(), 0) << "the other one begins";
+}
+
+TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
+  engine::Rehearsal rehearsal({.build = BuildLanguages});
+  rehearsal.Seconds(.5);
+  const auto title = [&] { return rehearsal.Get<engine::Label>("languages.title").text; };
+  auto& menu = rehearsal.Get<LocaleSelectionMenu>();
+  auto& launcher = rehearsal.Get<LocaleSelectionMenuButton>("Launcher");
+  EXPECT_EQ(title(), "Choose your language");
+  std::set<std::string> titles;
+  for (auto* button : menu.LocaleSelectionMenuButtons()) {
+    rehearsal.Tap(button->node);
+    titles.insert(title());
+    EXPECT_EQ(launcher.Label(), button->Label());
+    EXPECT_FALSE(menu.Visible());
+    rehearsal.Seconds(.5);
+    rehearsal.Tap("Launcher");
+    rehearsal.Seconds(.5);
+  }
+  EXPECT_EQ(titles.size(), 8);
+  rehearsal.Tap("Close");
+  EXPECT_FALSE(menu.Visible());
+
+  const auto& greeting = rehearsal.Get<engine::Label>("languages.hello");
+  EXPECT_EQ(greeting.text, "Hej!");
+  Destroy(rehearsal.Find("Canvas"));
+  rehearsal.Frames(1);
+  rehearsal.GetScene().container.Need<LocaleManager>().SetLocaleUI("fr");
+  EXPECT_EQ(greeting.text, "Hej!") << "nobody tells what is gone";
+  EXPECT_EQ(launcher.Label(), "Svenska");
+}
+
+TEST(LocalesTest, EachHasAllTexts) {
+  const auto settings = MakeLocaleSettings();
+  LocalizationTextBundleDotPropertiesParser parser;
+  const auto module =
+      Object::Make<LocalizationModuleManager>(std::vector<ILocalizationModuleProvider*>{},
+                                              std::vector<ILocalizationBundleParser*>{&parser});
+  const auto keysOf = [&](Davuzar& locale) {
+    std::set<std::string> keys;
+    for (auto& bundle : module->LoadLocalizationModules(locale))
+      for (auto* entry : bundle->Entries()) keys.insert(entry->Key());
+    return keys;
+  };
+  const auto english = keysOf(*settings->defaultLocaleUI);
+  EXPECT_FALSE(english.empty());
+  for (auto& locale : settings->locales) EXPECT_EQ(keysOf(*locale), english) << locale->name;
+}
+
+TEST(GameLocaleViewsTest, FollowTheGamesOwnTexts) {
+  auto& texts = engine::GetTexts();
+  engine::Finally restore([&texts, shipped = texts] { texts = shipped; });
+  texts.Add("en", R"({"Greetings": {"hello": "Hello {0}"}})");
+  texts.Add("fr", R"({"Greetings": {"hello": "Bonjour {0}"}})");
+  engine::Rehearsal rehearsal({.build = [](engine::Scene& scene) {
+    auto& choice = scene.AddChild("Choice");
+    choice.Add<LocaleSelectorView>().dropdown = &choice.Add<engine::Dropdown>();
+    auto& greeting = scene.AddChild("Greeting");
+    greeting.Add<engine::Label>();
+    auto& text = greeting.Add<LocalizeTextTMPro>();
+    text.formatArguments = {"Ada"};
+  }});
+  rehearsal.Frames(1);
+  auto& dropdown = rehearsal.Get<engine::Dropdown>();
+  auto& label = rehearsal.Get<engine::Label>();
+  rehearsal.Get<LocalizeTextTMPro>().SetStringReference({"Greetings", "hello"});
+  EXPECT_EQ(dropdown.options, (std::vector<std::string>{"English", "français"}));
+  dropdown.SetValue(1);
+  EXPECT_EQ(texts.Selected(), "fr");
+  EXPECT_EQ(label.text, "Bonjour Ada");
+  texts.Select("en");
+  EXPECT_EQ(dropdown.Value(), 0);
+  EXPECT_EQ(label.text, "Hello Ada");
+
+  label.node.Switch(false);
+  Destroy(dropdown.node);
+  rehearsal.Frames(1);
+  texts.Select("fr");
+  EXPECT_EQ(dropdown.Value(), 0);
+  EXPECT_EQ(label.text, "Hello Ada");
+  label.node.Switch(true);
+  EXPECT_EQ(label.text, "Bonjour Ada");
+}
+
+TEST(WeakObjectReferenceTest, HoldsNothingInMemory) {
+  engine::Rehearsal rehearsal({.build = BuildLocalizationProbe});
+  auto& sound = rehearsal.Get<engine::AudioSource>();
+  const auto& weak = rehearsal.Get<AudioClipMemoryTest>().test->weaks[0];
+  rehearsal.Frames(1);
+  const std::weak_ptr<const engine::SoundClip> clip = weak.Resource();
+  EXPECT_TRUE(clip.expired());
+  rehearsal.Tap("Weak");
+  EXPECT_EQ(sound.clip, weak.Resource().get());
+  EXPECT_TRUE(sound.IsPlaying());
+  rehearsal.Tap("Strong");
+  EXPECT_TRUE(sound.IsPlaying());
+  sound.Stop();
+  rehearsal.Tap("Clean");
+  EXPECT_EQ(sound.clip, nullptr);
+  EXPECT_EQ(AudioClipWeakReference().Resource(), nullptr);
+}
+
 TEST_F(LocalizationTest, HandlersHearInTheOrderOfTheirPriority) {
   struct Handler : ILocaleHandler, IPrioritizable {
     int priority;
@@ -134,6 +286,12 @@ TEST(TextBundleTest, ReadsALineEach) {
       {"a=one\\ntwo", "a", "one\ntwo"},
       {"\"a=say \"\"hi\"\"\"", "a", "say \"hi\""},
       {"\"a=lost", "a", "lost"},
+      {"\xef\xbb\xbf# a=1\na=2", "a", "2"},
+      {std::string("\xff\xfe"
+                   "a\0=\0\xe9\0",
+                   8),
+       "a", "é"},
+      {"a=\xe9t\xe9", "a", "\uFFFDt\uFFFD"},
       {"=", "", ""}};
   for (auto& [content, key, text] : cases) {
     const auto bundle = Texts(content);
@@ -181,6 +339,10 @@ TEST_F(LocalizationTest, ThingsLocaliseWhatTheyHold) {
   EXPECT_EQ(album.title.text, "Allô");
   Locales().SetLocaleUI("de");
   EXPECT_EQ(album.pages[1].text, "Hallo");
+  album.pages.resize(20);
+  Locales().SetLocaleUI("fr");
+  EXPECT_EQ(album.pages[0].text, "Bonjour");
+  EXPECT_EQ(album.pages[19].text, "Bonjour");
   localizers.Unregister(album);
   EXPECT_EQ(ZedavozezuzevUtils::GetLocalizableFields(typeid(Album)),
             std::vector<std::string>{"title"});

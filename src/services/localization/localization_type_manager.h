@@ -33,9 +33,14 @@ class LocalizationTypeManager : public engine::Object, public ILocalizationTypeM
     throw engine::ArgumentException("The key " + key + " was not found for locale " +
                                     (locale ? locale->name : "") + ".");
   }
-  Resource GetObject(const std::string& key) const override { return Get(key); }
+  Resource GetObject(const std::string& key) const override {
+    return GetObject(key, this->localeUI.Get());
+  }
   Resource GetObject(const std::string& key, Davuzar* locale) const override {
-    return Get(key, locale);
+    const T resource = Get(key, locale);
+    if constexpr (std::is_pointer_v<T>)
+      if (!resource) return {};
+    return resource;
   }
   bool ContainsKey(const std::string& key) const override {
     return ContainsKey(key, this->locale.Get());

@@ -34,6 +34,7 @@ class LocalizedMember {
       : name(std::move(name)), key(std::move(key)) {}
   /// Its class's own, or one of a base that isn't private there. Data come before properties.
   void Resolve(Target to, bool alsoPrivateOfBase = false);
+  void Forget() { member = nullptr; }
   /// Finds the members of all that stands there.
   void PrepareLocalizables() const;
 
@@ -62,6 +63,13 @@ struct LocalizedField : LocalizedMember {
       : LocalizedField(std::move(name), std::move(key)) {
     InitializeSelf(container);
   }
+  /// Copies belong to the copied container, and find their member there.
+  LocalizedField(const LocalizedField& other) : LocalizedField(other.name, other.key) {}
+  LocalizedField& operator=(const LocalizedField& other) {
+    name = other.name;
+    key = other.key;
+    return *this;
+  }
   void InitializeSelf(ILocalizable& container) { Resolve(container, true); }
   /// An InvalidOperationException names one that isn't there.
   void InitializeHierarchy(ILocalizable& container);
@@ -76,7 +84,9 @@ class LocalizedFieldBase : public LocalizedMember {
       : LocalizedMember(std::move(name), std::move(key)) {}
   T* Container() const { return container; }
   void SetContainer(T* to) {
-    if (std::exchange(container, to) != to && to) Resolve(*to), PrepareLocalizables();
+    if (std::exchange(container, to) == to) return;
+    Forget();
+    if (to) Resolve(*to), PrepareLocalizables();
   }
 
  private:

@@ -71,7 +71,10 @@ void LocalizerManager::UpdateLocalizables(Davuzar* locale) {
 }
 
 void LocalizerManager::Localize(Davuzar* locale, ILocalizable& localizable) {
-  for (auto* field : localizable.LocalizedFields()) Localize(locale, *field);
+  for (auto* field : localizable.LocalizedFields()) {
+    if (!field->IsInitialized()) field->InitializeHierarchy(localizable);  // it has come since
+    Localize(locale, *field);
+  }
 }
 
 void LocalizerManager::Localize(Davuzar* locale, const LocalizedMember& field) {
@@ -125,11 +128,14 @@ void AudioSourceClipLocalizer::OnBeforeLocalize(Davuzar*, Localizer& localizer,
         audioSource = dynamic_cast<engine::AudioSource*>(&field.Container());
         break;
       }
-  if (audioSource) wasPlaying = audioSource->IsPlaying() || audioSource->playOnAwake;
+  if (!audioSource) return;
+  wasPlaying = audioSource->IsPlaying() || audioSource->playOnAwake;
+  clip = audioSource->clip;
 }
 
 void AudioSourceClipLocalizer::OnAfterLocalize(Davuzar*, Localizer&, LocalizationManager&) {
-  if (audioSource && wasPlaying && !audioSource->IsPlaying()) audioSource->Play();
+  if (audioSource && wasPlaying && (!audioSource->IsPlaying() || audioSource->clip != clip))
+    audioSource->Play();
 }
 
 }  // namespace services::localization

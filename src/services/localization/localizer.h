@@ -123,6 +123,7 @@ class AudioSourceClipLocalizer : public engine::Component, public ILocalizerCall
 
  private:
   engine::AudioSource* audioSource = nullptr;
+  const engine::SoundClip* clip = nullptr;  // the one before
   bool initialized = false, wasPlaying = false;
 };
 

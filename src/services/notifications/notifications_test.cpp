@@ -30,8 +30,8 @@ struct NotificationsTest : testing::Test {
   }
 
   template <class T>
-  T& Need() {
-    return engine::Scene::Application()->container.Need<T>();
+  T& Need(std::string_view name = "") {
+    return engine::Scene::Application()->container.Need<T>(name);
   }
   GameNotificationManager& Manager() { return Need<GameNotificationManager>(); }
   DeviceNotifications& Device() { return Need<DeviceNotifications>(); }
@@ -183,6 +183,21 @@ TEST_F(NotificationsTest, ARecordReadsBackAsItWasWritten) {
         R"({"data":[{"deliveryTime":{"dateString":")" + date + R"("}}]})");
     EXPECT_EQ(read.data[0].DeliveryTime(), std::nullopt) << date;
   }
+}
+
+TEST_F(NotificationsTest, WhatCannotBeReadIsForgotten) {
+  Begin();
+  Leave();
+  auto& storage = Need<app::storage::IFullDataStorage>("App");
+  storage.SetString("PendingNotificationData", "of a later version");
+  storage.Save();
+  ComeBack();
+  const auto log = rehearsal->TakeLog();
+  EXPECT_TRUE(std::ranges::any_of(
+      log, [](auto& entry) { return entry.text == "The stored notifications can't be read"; }));
+  Send("later", 600);
+  Leave();
+  EXPECT_EQ(Scheduled(), Titles({"later 1"}));
 }
 
 TEST_F(NotificationsTest, WrongCallsAreErrors) {

@@ -24,9 +24,13 @@ void GameNotificationStorer::Serialize(const PendingNotifications& notifications
 
 std::vector<std::shared_ptr<IGameNotification>> GameNotificationStorer::Deserialize(
     IGameNotificationsPlatform& platform) {
-  if (storage->HasKey(pendingNotificationDataKey)) {
-    const auto stored = storage->Get<NotificationDataCollection>(pendingNotificationDataKey);
+  try {
+    const auto stored = storage->HasKey(pendingNotificationDataKey)
+                            ? storage->Get<NotificationDataCollection>(pendingNotificationDataKey)
+                            : nullptr;
     if (stored) engine::CopyRecord(*stored, *notificationDataCollection);
+  } catch (const engine::InvalidCastException&) {  // a later version wrote it
+    engine::LogError("The stored notifications can't be read");
   }
   std::vector<std::shared_ptr<IGameNotification>> notifications;
   for (auto& data : notificationDataCollection->data) {
