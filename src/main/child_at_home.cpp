@@ -89,11 +89,12 @@ void ChildAtHome::Look(Day& day) {
   day.FollowNewest();
   const std::string screen = day.GetScene().Name();
   visits[screen]++;
-  if (engine::random.Chance(.01f))
+  const bool isGame = minigames::framework::MiniGameCatalog::Find(screen);
+  if (engine::random.Chance(isGame ? .01f : .06f))
     PressBack(day);
   else if (screen == "ScHub")
     PlayHub(day);
-  else if (minigames::framework::MiniGameCatalog::Find(screen))
+  else if (isGame)
     PlayRound(day);
   else
     PlayMenu(day);

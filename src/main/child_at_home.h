@@ -1,5 +1,5 @@
-// A child that plays the whole game, day after day on one profile, by taps at what it sees. It errs,
-// dawdles and presses the back key. In the evening the program ends, or its battery is empty.
+// A child that plays the whole game, day after day on one profile, by taps at what it sees. It
+// errs, dawdles and presses the back key. In the evening the program ends, or its battery is empty.
 #pragma once
 
 #include "minigames/framework/round_rehearsal.h"
@@ -16,7 +16,8 @@ class ChildAtHome {
 
   /// Begins a new profile in an empty folder.
   ChildAtHome();
-  /// Throws if a screen can't be left, an error is logged, or the profile isn't as it was last seen.
+  /// Throws if a screen can't be left, an error is logged, or the profile isn't as it was last
+  /// seen.
   void PlayDay(double minutes, Evening evening);
 
   const Earnings& Earned() const { return earned; }

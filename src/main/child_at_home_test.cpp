@@ -6,7 +6,7 @@ TEST(ChildAtHomeTest, KeepsWhatItEarnsFromDayToDay) {
   using enum ChildAtHome::Evening;
   ChildAtHome child;
   for (const auto evening : {LeavesTheGame, EndsTheProgram, EmptyBattery, EmptyBattery})
-    child.PlayDay(10, evening);
+    child.PlayDay(8, evening);
   EXPECT_GT(child.Earned().brainLevel, 0);
   EXPECT_GT(child.Earned().challenges, 3);
   for (const char* screen : {"ScHub", "ScTrainingMode", "ScMultiplicationTable", "ScMiniGames",
