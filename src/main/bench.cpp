@@ -214,10 +214,11 @@ void MeasureChild() {
   MeasurePlay("whole runs", child, 100, [&] { child.PlayRun(); });
 }
 
+/// Without the logs, which begin anew when they are large.
 double StoredKilobytes() {
   double bytes = 0;
   for (auto& entry : std::filesystem::recursive_directory_iterator(engine::PersistentDataPath()))
-    if (entry.is_regular_file()) bytes += double(entry.file_size());
+    if (entry.path().extension() == ".json") bytes += double(entry.file_size());
   return bytes / 1000;
 }
 
@@ -235,7 +236,7 @@ void MeasureMonth() {
   Row("a month of a simulated child, faster than real time", days * minutes * 6e4 / milliseconds,
       "x", 500);
   Row("memory grown in its last twenty days", Megabytes() - memory, "MB", 0);
-  Row("files grown in them", StoredKilobytes() - stored, "kB", 0);
+  Row("profile grown in them", StoredKilobytes() - stored, "kB", 0);
 }
 
 }  // namespace
