@@ -18,6 +18,7 @@
 #include "engine/screen.h"
 #include "engine/widgets.h"
 #include "engine/window.h"
+#include "main/child_at_home.h"
 #include "main/play.h"
 #include "main/simulated_child.h"
 
@@ -213,6 +214,31 @@ void MeasureChild() {
   MeasurePlay("whole runs", child, 100, [&] { child.PlayRun(); });
 }
 
+/// Without the logs, which begin anew when they are large.
+double StoredKilobytes() {
+  double bytes = 0;
+  for (auto& entry : std::filesystem::recursive_directory_iterator(engine::PersistentDataPath()))
+    if (entry.path().extension() == ".json") bytes += double(entry.file_size());
+  return bytes / 1000;
+}
+
+/// The whole game, for a month.
+void MeasureMonth() {
+  constexpr int days = 30, minutes = 10;
+  ChildAtHome child;
+  double memory = 0, stored = 0;
+  const double milliseconds = Milliseconds([&] {
+    for (int day = 0; day < days; day++) {
+      child.PlayDay(minutes, ChildAtHome::Evening(day % 3));
+      if (day == days / 3) memory = Megabytes(), stored = StoredKilobytes();
+    }
+  });
+  Row("a month of a simulated child, faster than real time", days * minutes * 6e4 / milliseconds,
+      "x", 500);
+  Row("memory grown in its last twenty days", Megabytes() - memory, "MB", 0);
+  Row("profile grown in them", StoredKilobytes() - stored, "kB", 0);
+}
+
 }  // namespace
 
 void Bench() {
@@ -225,6 +251,7 @@ void Bench() {
   OpenProfile(PlayAYear);
   MeasureProfile("a profile after a year");
   for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
+  MeasureMonth();
   MeasureChild();  // before the driver takes its own memory
   engine::Window window("bench", {1280, 720}, false);
   engine::Painter painter;

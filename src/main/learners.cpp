@@ -184,10 +184,15 @@ const std::pair<std::string, Learner> learners[]{
 }  // namespace
 
 Learner FindLearner(const std::string& name) {
-  std::string all;
-  for (auto& [learner, play] : learners) {
+  for (auto& [learner, play] : learners)
     if (learner == name) return play;
-    all += " " + learner;
-  }
+  std::string all;
+  for (auto& learner : LearnerNames()) all += " " + learner;
   throw engine::ArgumentException("The learners are" + all);
+}
+
+std::vector<std::string> LearnerNames() {
+  std::vector<std::string> names;
+  for (auto& [learner, play] : learners) names.push_back(learner);
+  return names;
 }

@@ -8,3 +8,5 @@ using Learner = void (*)(engine::Container& profile);
 
 /// "New" has done nothing yet. An ArgumentException names all others.
 Learner FindLearner(const std::string& name);
+/// Of all of them.
+std::vector<std::string> LearnerNames();

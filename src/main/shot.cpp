@@ -2,14 +2,17 @@
 
 #include <SDL2/SDL_image.h>
 
+#include <filesystem>
 #include <iostream>
 
 #include "engine/enum_name.h"
 #include "engine/errors.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
+#include "engine/scene_catalog.h"
 #include "engine/screen.h"
 #include "engine/window.h"
+#include "main/learners.h"
 #include "main/screen_rehearsal.h"
 #include "minigames/framework/mini_game.h"
 
@@ -24,6 +27,8 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
 ./shot SCENE --sheet OUT.png  draws it at 4:3, 16:9 and 20:9, beside each other
 ./shot GAME --round OUT.png   draws what a child sees of a mini-game so: its start, right, wrong, what
                               explains it, time over, and the largest fact
+./shot --all FOLDER           draws a sheet of every scene: a mini-game's round, and what each learner
+                              finds on a screen
 
   --after SECONDS         what it looks like then (1)
   --size WIDTHxHEIGHT     in pixels (1280x720)
@@ -206,26 +211,50 @@ engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Pain
   return painter.Read();
 }
 
+/// At 4:3, 16:9 and 20:9.
+std::vector<engine::Pixels> DrawShapes(const std::string& scene, Moment moment, float height,
+                                       engine::Painter& painter) {
+  std::vector<engine::Pixels> row;
+  for (const float width : {4 / 3.f, 16 / 9.f, 20 / 9.f}) {
+    moment.pixels = {std::round(width * height), height};
+    row.push_back(Draw(scene, moment, painter));
+  }
+  return row;
+}
+
+/// Learners for whom a screen looks the same share a row.
+void DrawAll(const std::filesystem::path& folder, engine::Painter& painter) {
+  std::vector<Moment> visits{{}};  // some screens are over soon
+  for (auto& learner : LearnerNames()) visits.push_back({.after = 4, .learner = learner});
+  std::filesystem::create_directories(folder);
+  for (auto& scene : engine::SceneCatalog::Names()) {
+    const bool isGame = minigames::framework::MiniGameCatalog::Find(scene);
+    std::vector<std::vector<engine::Pixels>> rows;
+    for (auto& moment : isGame ? RoundOf(scene) : visits) {
+      auto row = DrawShapes(scene, moment, 360, painter);
+      const auto looksTheSame = [&](auto& other) { return other[1].bytes == row[1].bytes; };
+      if (std::ranges::none_of(rows, looksTheSame)) rows.push_back(std::move(row));
+    }
+    engine::SavePng(rows, folder / (scene + ".png"));
+  }
+}
+
 }  // namespace
 
 void Shoot(const std::vector<std::string>& arguments) {
   if (std::ranges::find(arguments, "--help") != arguments.end()) return void(std::puts(usage));
-  const Order order = ReadOrder(arguments);
+  const bool isAll = arguments.size() == 2 && arguments[0] == "--all";
+  const Order order = isAll ? Order() : ReadOrder(arguments);
   std::cout.rdbuf(nullptr);        // what rounds log isn't asked for
   const Size largest{1600, 1600};  // the surface must hold every picture
   engine::Window window("shot", largest, false);
   engine::Painter painter;
+  if (isAll) return DrawAll(arguments[1], painter);
   std::vector<std::vector<engine::Pixels>> rows;
-  for (Moment moment : order.moments) {
-    auto& row = rows.emplace_back();
-    if (!order.isSheet) {
-      row.push_back(Draw(order.scene, moment, painter));
-      continue;
-    }
-    for (float width : {960.f, 1280.f, 1600.f}) {
-      moment.pixels = {width, 720};
-      row.push_back(Draw(order.scene, moment, painter));
-    }
-  }
+  for (const Moment& moment : order.moments)
+    if (order.isSheet)
+      rows.push_back(DrawShapes(order.scene, moment, 720, painter));
+    else
+      rows.push_back({Draw(order.scene, moment, painter)});
   engine::SavePng(rows, order.file);
 }

@@ -37,8 +37,9 @@ std::vector<Reward*> RewardCollection::GetCurrentRewards(int level) const {
 }
 
 int RewardCollection::GetNextRewardLevel(int nowLevel) const {
-  for (int level = nowLevel + 1; level < int(rewards.size()); level++)
-    if (!rewards[level]->items.empty()) return level;
+  for (int level = 0; level < int(rewards.size());
+       level++)  // a broken file may hold any `nowLevel`
+    if (level > nowLevel && !rewards[level]->items.empty()) return level;
   return -1;
 }
 

@@ -55,9 +55,11 @@ TEST(Rewards, TellWhatIsUnlocked) {
   const auto rewards = MakeRewards(*Games({0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9}), Stories(1));
   rewards->rewards.insert(rewards->rewards.begin() + 1, std::make_shared<Reward>());
   EXPECT_EQ(Told(rewards->rewards), "A B C D E F G H I J | | 0 | K ");
-  EXPECT_EQ(rewards->GetNextRewardLevel(-1), 0);
+  for (const int level : {-1, std::numeric_limits<int>::min()})
+    EXPECT_EQ(rewards->GetNextRewardLevel(level), 0);
   EXPECT_EQ(rewards->GetNextRewardLevel(0), 2);
-  EXPECT_EQ(rewards->GetNextRewardLevel(3), -1);
+  for (const int level : {3, std::numeric_limits<int>::max()})
+    EXPECT_EQ(rewards->GetNextRewardLevel(level), -1);
   EXPECT_EQ(rewards->GetCurrentRewards(1).size(), 2);
   EXPECT_EQ(Names(rewards->GetActivitiesForBrainLevel(-1)), "");
   EXPECT_EQ(Names(rewards->GetActivitiesForBrainLevel(2)), "ABCDEFGHIJ");
