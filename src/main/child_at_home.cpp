@@ -29,13 +29,6 @@ ChildAtHome::Earnings Look() {
   return earned;
 }
 
-void PressBack(engine::Rehearsal& day) {
-  engine::input.PressKey(engine::Key::Back);
-  day.Frames(1);
-  engine::input.ReleaseKey(engine::Key::Back);
-  day.Frames(1);
-}
-
 bool IsOnScreen(engine::Vector2 pixel) {
   const auto& size = engine::screen.pixels;
   return pixel.x > 0 && pixel.y > 0 && pixel.x < size.width && pixel.y < size.height;
@@ -91,7 +84,7 @@ void ChildAtHome::Look(Day& day) {
   visits[screen]++;
   const bool isGame = minigames::framework::MiniGameCatalog::Find(screen);
   if (engine::random.Chance(isGame ? .01f : .06f))
-    PressBack(day);
+    day.PressBack();
   else if (screen == "ScHub")
     PlayHub(day);
   else if (isGame)
@@ -141,7 +134,7 @@ void ChildAtHome::GoHome(Day& day) {
   const auto isHome = [=] { return screen() == "ScHub"; };
   for (int tries = 0; !isHome(); tries++) {
     if (tries == 30) throw InvalidOperationException(screen() + " can't be left");
-    PressBack(day);
+    day.PressBack();
     day.Until(isHome, 2);
   }
 }

@@ -24,16 +24,14 @@ MenuIsland AddIsland(Node& canvas, std::string name, std::string scene, Vector2 
   floating.rotateSpeed = .8f, floating.rotationStrength = 1.6f;
   Node& content = floats.AddChild("Content");
   content.Add<Sinks>();
-  content.Add<engine::Drawing>([name, draw, &button](Painter& paint) {
-    {
-      auto middle = paint.Place({0, -60});
-      TouchRing(paint, 200, float(button.SinceTouch() / .25));
-    }
-    paint.Figure("hub " + name, {244, 450}, [&] { draw(paint); });
+  AddDrawing(content, "Ring", {0, 60}, [&button](Painter& paint) {
+    TouchRing(paint, 200, float(button.SinceTouch() / .25));
   });
   content.AddChild("Touch", {0, 50}).Add<engine::TouchArea>().size = {200, 290};
   notice.button = &button;
-  Node& things = content.AddChild("Things");
+  Node& things = AddDrawing(content, "Things", {}, [name, draw](Painter& paint) {
+                   paint.Figure("hub " + name, {244, 450}, [&] { draw(paint); });
+                 }).node;
   notice.disableIcon = &AddDrawing(content, "Lock", {}, [](Painter& paint) {
                           paint.Figure("hub lock", {300, 400}, [&] { LockCloud(paint); });
                         }).node.Add<engine::Group>();

@@ -36,7 +36,7 @@ ChallengeButton& AddChallenge(engine::Scene& scene);
 /// An island with something on it, which leads to another menu.
 struct MenuIsland {
   engine::Node& pop;      // comes and goes
-  engine::Node& content;  // things that stand on it
+  engine::Node& content;  // the island with what stands on it: it bounces when something lands
   HubNoticeButton& notice;
   RandomShakeObject& floating;
 };

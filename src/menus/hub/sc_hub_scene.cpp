@@ -9,6 +9,7 @@
 #include "menus/hub/hub_feedback_controller.h"
 #include "menus/hub/hub_life.h"
 #include "menus/hub/parts.h"
+#include "menus/rating/rating_request_triggers.h"
 #include "minigames/framework/debug_panels.h"
 #include "minigames/framework/flying_item_manager.h"
 #include "minigames/framework/reward_flight.h"
@@ -52,7 +53,10 @@ void BuildScHub(engine::Scene& scene) {
   scene.container.Install<minigames::framework::FlyingItemManagerInstaller>();
   Node& whale = AddPlace(scene);
   Node& islands = AddCanvas(scene, "Islands", Islands);
-  AddWidget(islands, "HeroIsland", {.5f, 1}, {0, -592}, {}).node.Add<engine::Drawing>(HeroIsland);
+  AddWidget(islands, "HeroIsland", {.5f, 1}, {0, -592}, {})
+      .node.Add<engine::Drawing>([](Painter& paint) {
+        paint.Figure("hub hero's island", {530, 290}, [&] { HeroIsland(paint); });
+      });
   const MenuIsland storyline = AddStoryline(islands), table = AddTable(islands),
                    games = AddMiniGames(islands), training = AddTraining(islands);
   Node& bars = engine::AddSafeArea(AddCanvas(scene, "Bars", Bars)).node;
@@ -92,6 +96,8 @@ void BuildScHub(engine::Scene& scene) {
   rewards.flyTargetMappings = {{"Activities", &games.content},
                                {"Stories", &storyline.content},
                                {"Tables", &training.content}};
+  scene.AddChild("Rating").Add<rating::PlayRewardRatingRequestTrigger>().rewardViewController =
+      &rewards;
 
   auto& controller = scene.AddChild("Feedback").Add<HubFeedbackController>();
   controller.blockScreenImage = &AddBlocker(scene, "BlockScreen", BlockScreen);

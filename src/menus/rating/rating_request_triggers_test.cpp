@@ -42,20 +42,18 @@ TEST_F(RatingRequestsTest, FollowTheThirdChallengeThatIsWon) {
 
 TEST_F(RatingRequestsTest, FollowRewardsAndTraining) {
   ScreenRehearsal hub("ScHub", "New", 1, [this](auto& container) { Bind(container); });
-  rewards::RewardViewController* rewards = nullptr;
-  engine::Scene::Open(
-      {.name = "Triggers",
-       .under = {*engine::Scene::Find("ScProfile")},
-       .build = [&](engine::Scene& scene) {
-         rewards = &scene.AddChild().Add<rewards::RewardViewController>();
-         scene.AddChild().Add<PlayRewardRatingRequestTrigger>().rewardViewController = rewards;
-         scene.AddChild().Add<TrainingChallengeRatingRequestTrigger>().enable = true;
-         scene.AddChild().Add<TrainingChallengeRatingRequestTrigger>();
-       }});
+  const auto& rewards = hub.Get<rewards::RewardViewController>();
+  engine::Scene::Open({.name = "Triggers",
+                       .under = {*engine::Scene::Find("ScProfile")},
+                       .build = [&](engine::Scene& scene) {
+                         scene.AddChild().Add<TrainingChallengeRatingRequestTrigger>().enable =
+                             true;
+                         scene.AddChild().Add<TrainingChallengeRatingRequestTrigger>();
+                       }});
   hub.Frames(3);
-  rewards->onPlayRewardFinished(2);
+  rewards.onPlayRewardFinished(2);
   EXPECT_EQ(heard->Take(), 0);
-  rewards->onPlayRewardFinished(1);
+  rewards.onPlayRewardFinished(1);
   EXPECT_EQ(heard->Take(), 1);
 
   auto& tables = hub.Profile().Need<modes::training::TrainingModeProgression>();

@@ -10,25 +10,17 @@ using engine::Scene;
 using engine::Task;
 using State = BrainProgressBarView::ViewState;
 
-/// A screen with all that shows a child what it has earned.
+/// The hub, but nothing is replayed until the test asks for it.
 class RewardsTest : public engine::FilesTest {
  protected:
   void Open(const std::string& learner) {
-    screen.emplace("BannerTest", learner);
-    const auto opening = Scene::Open({.name = "Rewards",
-                                      .under = {*Scene::Find("ScProfile")},
-                                      .build = [this](Scene& scene) { Build(scene); }});
-    screen->Until([&] { return opening.Ended(); }, 1);
+    screen.emplace("ScHub", learner);
+    Destroy(screen->Find("Feedback"));
+    bar = &screen->Get<BrainProgressBarView>();
+    brains = &screen->Get<HubBrainSpawner>();
+    rewards = &screen->Get<RewardViewController>();
     bar->SetVisible(true);
     screen->Seconds(.5);
-  }
-  void Build(Scene& scene) {
-    engine::Node& canvas = AddCanvas(scene, "Canvas", 0);
-    bar = &AddBrainProgressBar(canvas);
-    brains = &AddHubBrainSpawner(scene, *bar);
-    brains->defaultSpawnOrigin = &canvas;
-    rewards = &scene.AddChild("Rewards").Add<RewardViewController>();
-    rewards->flyTargetMappings = {{"Stories", &canvas.AddChild("Target", {200, 0})}};
   }
   template <class T>
   T& Of() const {
