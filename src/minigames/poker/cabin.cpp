@@ -13,7 +13,7 @@ constexpr Color gold = 0xF5B83D_rgb, darkGold = 0xB9761F_rgb;
 constexpr Color shell = 0x4F9BF0_rgb, paleShell = 0x9CCBFF_rgb, shellRim = 0x2C62BE_rgb;
 constexpr float tableTop = 286;
 
-Size TableSize(float width) { return {width * 1.6f, 1240}; }
+Size TableSize(float width) { return {width * 2.3f, 1240}; }
 
 void Porthole(Painter& paint, Vector2 middle) {
   auto place = paint.Place(middle);
@@ -49,6 +49,7 @@ void Table(Painter& paint, float width) {
   paint.Ellipse(middle + Vector2{0, 5}, {wide - 10, high - 8}, {0xD99C62_rgb, 0xB4733E_rgb});
   paint.Ellipse(middle + Vector2{0, 18}, {wide - 70, high - 34}, 0x1F7F5C_rgb);
   paint.Ellipse(middle + Vector2{0, 24}, {wide - 74, high - 40}, {0x46BC8A_rgb, 0x2A9569_rgb});
+  paint.SoftSpot({width / 2, 500}, {width * .9f, 400}, (0xFFF3B0_rgb).Faded(.22f));
 }
 
 }  // namespace
@@ -74,7 +75,6 @@ void DrawCabin(Painter& paint, float width) {
     Lantern(paint, {middle + side * width * .215f, 84});
   }
   Table(paint, width);
-  paint.SoftSpot({middle, 470}, {width * .9f, 460}, (0xFFF3B0_rgb).Faded(.22f));
 }
 
 void DrawTableEdge(Painter& paint, float width) { Table(paint, width); }
@@ -135,8 +135,9 @@ void CrabEye(Painter& paint, Vector2 at, const Crab& crab) {
     return paint.Arc({0, 12}, 17, 8, 0, 150, ink);
   }
   if (crab.mood == Crab::Sly && side < 0) {  // nothing is wrong with the eye below
-    paint.Line({-26, 24}, {50, -24}, 7, ink);
-    return paint.Ellipse({0, 0}, {64, 62}, {softInk, ink});
+    paint.Ellipse({0, 0}, {70, 70}, {paleShell, shell, shellRim, 3});
+    paint.Line({-31, 12}, {31, -12}, 6, ink);
+    return paint.Ellipse({0, 3}, {48, 46}, {softInk, ink});
   }
   const float wide = crab.mood == Crab::Caught ? 72 : 62;
   paint.Ellipse({0, 0}, {wide + 8, wide + 8}, {paleShell, shell, shellRim, 3});
@@ -151,14 +152,14 @@ void CrabEye(Painter& paint, Vector2 at, const Crab& crab) {
 }
 
 void Hat(Painter& paint, const std::string& table) {
-  constexpr char felt[] = R"(<svg viewBox='0 0 210 116'>
-    <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='110'>
+  constexpr char felt[] = R"(<svg viewBox='0 0 250 130'>
+    <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='126'>
       <stop offset='0' stop-color='#5a5c9c'/><stop offset='1' stop-color='#2a2b5a'/></linearGradient>
-    <path d='M8 84 C14 44 50 8 105 8 C160 8 196 44 202 84 C204 100 196 108 184 103 C160 92 132 88 105 88
-      C78 88 50 92 26 103 C14 108 6 100 8 84 Z' fill='url(#a)' stroke='#f5b83d' stroke-width='8'
-      stroke-linejoin='round'/></svg>)";
-  paint.Svg(felt, {0, 0}, {210, 116});
-  paint.Text(table, {0, -7}, 66, white);
+    <path d='M8 104 C36 98 46 66 66 38 C82 16 104 8 125 8 C146 8 168 16 184 38 C204 66 214 98 242 104
+      C232 126 176 112 125 112 C74 112 18 126 8 104 Z' fill='url(#a)' stroke='#f5b83d'
+      stroke-width='8' stroke-linejoin='round'/></svg>)";
+  paint.Svg(felt, {0, 0}, {250, 130});
+  paint.Text(table, {0, 4}, 66, white);
 }
 
 }  // namespace
@@ -192,7 +193,7 @@ void DrawClaw(Painter& paint, float side) {
     <path d='M55 108 C24 108 6 84 10 54 C13 30 30 10 50 6 C42 24 44 40 56 52 C64 38 72 26 92 22
       C108 48 104 108 55 108 Z' fill='url(#a)' stroke='#4f9bf0' stroke-width='3' stroke-linejoin='round'/></svg>)";
   auto mirrored = paint.Transform(engine::Matrix::Placed({}, {}, {side, 1, 1}));
-  paint.Svg(claw, {0, -44}, {92, 100});
+  paint.Svg(claw, {0, -46}, {108, 118});
 }
 
 void DrawSecretCards(Painter& paint, float seconds) {

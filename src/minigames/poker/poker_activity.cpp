@@ -9,6 +9,7 @@ namespace {
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<PokerGame>();
   const int table = game.Target().multiplier;
+  child.Seconds(.5);  // the cards are being dealt
   while (const int next = game.NextPlace()) {
     const auto card = std::ranges::find_if(game.playerHand, [&](auto* card) {
       return !card->IsPlayed() && (card->Value() == (next - 1) * table) == isRight;

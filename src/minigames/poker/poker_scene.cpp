@@ -25,9 +25,12 @@ constexpr Vector2 FromTop(float x, float y) { return {x, engine::Canvas::height 
 
 // ---------------------------------------------------------------- cards
 
-/// Numbers that are others upside down have a line below.
-bool CanBeTurned(const std::string& number) {
-  return number.find_first_not_of("01689") == std::string::npos;
+/// Whether it is another number upside down.
+bool CanBeMistaken(const std::string& number) {
+  if (number.find_first_not_of("01689") != std::string::npos) return false;
+  std::string turned;
+  for (char digit : number) turned.insert(0, 1, digit == '6' ? '9' : digit == '9' ? '6' : digit);
+  return turned != number && turned.front() != '0';
 }
 
 engine::Label& AddNumber(Node& face, Vector2 at, float height, float degrees = 0) {
@@ -60,12 +63,12 @@ Card& BuildCard(Node& parent, Fill border, bool isPlayers) {
   face.Add<engine::Drawing>([border, &card](Painter& paint) {
     paint.Figure("card " + std::to_string(border.bottom.red), {104, 140},
                  [&] { DrawCardFace(paint, border); });
-    if (CanBeTurned(card.cardText->text)) paint.RoundBox({0, 26}, {36, 5}, 2.5f, ink);
+    if (CanBeMistaken(card.cardText->text)) paint.RoundBox({-4, 27}, {34, 5}, 2.5f, ink);
   });
-  card.cardText = &AddNumber(face, {0, 0}, 56);
+  card.cardText = &AddNumber(face, {0, 3}, 56);
   card.cardText->maxWidth = cardSize.width - 14;
-  card.cardMiniText = &AddNumber(face, {-24, 40}, 26);
-  card.cardMiniText2 = &AddNumber(face, {24, -40}, 26, 180);
+  card.cardMiniText = &AddNumber(face, {-22, 40}, 24);
+  card.cardMiniText2 = &AddNumber(face, {22, -40}, 24, 180);
   for (auto* index : {card.cardMiniText, card.cardMiniText2}) index->color = border.rim;
 
   card.animator = &node.Add<engine::Animator>();
@@ -135,7 +138,7 @@ void AddCrew(Node& cabin, PokerFeedback& feedback) {
   } crew[] = {{Moss, -.43f}, {Oona, -.3f}, {Bram, .3f}, {Wick, .43f}};
   for (auto [value, place] : crew) {
     const float x = width * place;
-    Node& mate = feedback.crewmates->AddChild("Mate", FromTop(x, TableEdge(width, x) - 26));
+    Node& mate = feedback.crewmates->AddChild("Mate", FromTop(x, TableEdge(width, x) - 38));
     Node& body = mate.AddChild("Body");
     body.scale = {1.25f, 1.25f, 1};
     const Face face = place < 0 ? Face::Right : Face::Left;
@@ -157,7 +160,7 @@ struct Biscuit : engine::Picture {
 };
 
 void AddBiscuit(Node& claw, PokerFeedback& feedback) {
-  auto& biscuit = claw.AddChild("Biscuit", {0, 84}).Add<Biscuit>();
+  auto& biscuit = claw.AddChild("Biscuit", {0, 112}).Add<Biscuit>();
   feedback.biscuitAnimator = &biscuit.node.Add<engine::Animator>();
   auto &position = biscuit.node.position, &scale = biscuit.node.scale;
   feedback.biscuitAnimator->Add({.name = "Held"});
@@ -165,14 +168,14 @@ void AddBiscuit(Node& claw, PokerFeedback& feedback) {
       {.name = "Eaten",
        .seconds = 1.1f,
        .trigger = "Lose",
-       .moves = {{position, {{0, {0, 84}}, {.25f, {-190, 42}}}},
+       .moves = {{position, {{0, {0, 112}}, {.25f, {-190, 54}}}},
                  {scale, {{.95f, {1, 1, 1}}, {1.1f, {0, 0, 1}}}}},
        .pose = [&biscuit](float time) { biscuit.bites = std::clamp(int(time * 4), 0, 3); }});
   feedback.biscuitAnimator->Add(
       {.name = "Lost",  // to the child
        .seconds = .7f,
        .trigger = "Win",
-       .moves = {{position, {{0, {0, 84}}, {.7f, {-190, -420}, Ease::InBack}}},
+       .moves = {{position, {{0, {0, 112}}, {.7f, {-190, -420}, Ease::InBack}}},
                  {scale, {{0, {1, 1, 1}}, {.7f, {2, 2, 1}}}}}});
 }
 
@@ -228,9 +231,10 @@ Crab& AddCrab(Node& cabin, PokerGame& game) {
         .node;
   };
   addClaw(-1);
-  game.opponentHandContainer = &cabin.AddChild("OpponentHand", FromTop(-174, 232));
+  game.opponentHandContainer = &cabin.AddChild("OpponentHand", FromTop(-174, 216));
   game.opponentHandContainer->scale = {.62f, .62f, 1};
   Node& claw = addClaw(1);
+  claw.Find<engine::Drawing>()->order = 1;  // before the biscuit that it holds
   AddBiscuit(claw, feedback);
   auto& secretCards = cabin.AddChild("SecretCards", FromTop(0, 100))
                           .Add<engine::ParticleEffect>(DrawSecretCards, 2.5f);
@@ -285,12 +289,12 @@ class TableSetting : public engine::Component {
     const float handSize = std::min(1.5f, RoomBesideTimer() / cards);
     const float middle = MiddleBesideTimer(cards * handSize);
     Put(*hand, FromTop(middle, 604 + 150 * over), handSize);
-    Put(*paws, FromTop(middle, 716), 1);
+    Put(*paws, FromTop(middle, 706), 1);
     Put(*praise, FromTop(middle, 590), isRight ? Eased(Ease::OutBack, over) : 0);
 
     const float places = Length(game->Places(), Card::distanceOnLine);
     const float size = std::clamp((width - 340) / places, std::min(width / places, 1.1f), 1.25f);
-    const Vector2 at = FromTop(0, std::clamp(358 + (width - 960) * .1f, 358.f, 384.f));
+    const Vector2 at = FromTop(0, std::clamp(362 + (width - 960) * .1f, 362.f, 394.f));
     const float readSize = std::min(size, RoomBesideTimer() / places);
     const Vector2 readAt = FromTop(MiddleBesideTimer(places * readSize), 500);
     const float moved = isRight ? 0 : over;
