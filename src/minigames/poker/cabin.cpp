@@ -13,7 +13,7 @@ constexpr Color gold = 0xF5B83D_rgb, darkGold = 0xB9761F_rgb;
 constexpr Color shell = 0x4F9BF0_rgb, paleShell = 0x9CCBFF_rgb, shellRim = 0x2C62BE_rgb;
 constexpr float tableTop = 286;
 
-Size TableSize(float width) { return {width * 2.3f, 1240}; }
+Size TableSize(float width) { return {std::max(3400.f, width * 2.3f), 1240}; }
 
 void Porthole(Painter& paint, Vector2 middle) {
   auto place = paint.Place(middle);
@@ -180,7 +180,9 @@ void Crab::Draw(Painter& paint) {
     paint.Ellipse({0, 16}, {40, 18}, coral);
   }
   if (mood == Caught) paint.Ellipse({0, 6}, {30, 36}, ink);
-  auto lifted = paint.Place({0, -92 - hat}, hat * .12f);
+  constexpr Vector2 hinge{115, -52};
+  auto opened = paint.Place(hinge, hat);
+  auto middle = paint.Place(Vector2{0, -92} - hinge);
   Hat(paint, onHat);
 }
 

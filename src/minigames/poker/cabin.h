@@ -25,7 +25,7 @@ struct Crab : engine::Picture {
   enum Mood { Sly, Glad, Caught };
   Mood mood = Sly;
   engine::Vector2 look;  // where its eye looks, at most 8 long
-  float hat = 0;         // how far that flies up
+  float hat = 0;         // how far that opens, in degrees
   std::string onHat;
   void Draw(engine::Painter& paint) override;
 };

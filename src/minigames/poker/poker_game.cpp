@@ -66,6 +66,14 @@ int PokerGame::GetUnplayableValue() const {
   return multiplicand * table - random.Integer(1, table);
 }
 
+/// Another one than those that are there, if it finds one soon.
+void PokerGame::AddIntruder(std::vector<int>& hand) const {
+  int value = GetUnplayableValue();
+  for (int tries = 0; tries < 20 && std::ranges::count(hand, value); tries++)
+    value = GetUnplayableValue();
+  hand.push_back(value);
+}
+
 void PokerGame::Deal() {
   const int table = Target().multiplier;
   std::vector<int> mine, theirs;
@@ -74,7 +82,7 @@ void PokerGame::Deal() {
     mine.push_back((firstMultiplier + 2 * i + 1) * table);
   }
   if (table > 1)
-    for (int i = 0; i < intruderCardNumber; i++) mine.push_back(GetUnplayableValue());
+    for (int i = 0; i < intruderCardNumber; i++) AddIntruder(mine);
 
   for (int value : mine) {
     auto& card = engine::Instantiate(cardPrefab, *playerHandContainer);

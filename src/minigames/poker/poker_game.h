@@ -25,6 +25,10 @@ class PokerGame : public framework::MultiplicationActivityController {
   int Places() const { return 2 * correctCardNumber + 1; }
   /// Where the child's next card belongs; 0 once the round is decided.
   int NextPlace() const { return playTask.Ended() ? 0 : 2 * roundNumber + 1; }
+  /// Else the opponent still thinks. A fast child needn't wait for that.
+  bool IsChildsTurn() const {
+    return !opponentHand.empty() && opponentHand[roundNumber - 1]->IsPlayed();
+  }
   void TestComplete(bool isRight);
 
   void Awake() override { noticeViewDelay = 1600; }  // the opponent has eaten by then
@@ -47,6 +51,7 @@ class PokerGame : public framework::MultiplicationActivityController {
   void Deal();
   /// Just below a multiple.
   int GetUnplayableValue() const;
+  void AddIntruder(std::vector<int>& hand) const;
   static void ShuffleHand(const std::vector<Card*>& cards);
   /// Like a fan, without those that were played.
   void ArrangeHand(const std::vector<Card*>& cards);

@@ -112,7 +112,7 @@ Card& BuildCardZero(Node& parent) {
 struct Line : engine::Picture {
   const PokerGame* game = nullptr;
   void Draw(Painter& paint) override {
-    const int next = game->NextPlace(), places = game->Places();
+    const int places = game->Places(), next = game->IsChildsTurn() ? game->NextPlace() : 0;
     for (int place = 2; place <= places; place++) {
       const Vector2 at{Card::PlaceOnLine(place, places), 0};
       if (place != next) {
@@ -175,7 +175,7 @@ void AddBiscuit(Node& claw, PokerFeedback& feedback) {
       {.name = "Lost",  // to the child
        .seconds = .7f,
        .trigger = "Win",
-       .moves = {{position, {{0, {0, 112}}, {.7f, {-190, -420}, Ease::InBack}}},
+       .moves = {{position, {{0, {0, 112}}, {.7f, {-190, -560}, Ease::InBack}}},
                  {scale, {{0, {1, 1, 1}}, {.7f, {2, 2, 1}}}}}});
 }
 
@@ -199,7 +199,7 @@ void AnimateCrab(Crab& crab, Node& claw, engine::ParticleEffect& secretCards,
                   crab.node.position = rest + Vector3(0, 8 * Hop(time / .3f));
                   wave(0);
                 }});
-  // His hat flies off, and everybody sees what he had under it.
+  // His hat opens like a lid, and everybody sees what he had under it.
   animator.Add({.name = "Caught",
                 .seconds = 3,
                 .trigger = "Win",
@@ -207,7 +207,7 @@ void AnimateCrab(Crab& crab, Node& claw, engine::ParticleEffect& secretCards,
                     [=, &crab](float time) {
                       crab.mood = Crab::Caught;
                       crab.look = {3 * std::sin(time * 30), 0};
-                      crab.hat = 70 * Eased(Ease::OutBack, std::min(1.f, time * 3));
+                      crab.hat = 25 * Eased(Ease::OutBack, std::min(1.f, time * 3));
                       wave(14 * std::sin(time * 16));
                     },
                 .events = {{0, [&secretCards] { secretCards.Play(); }}}});
@@ -275,7 +275,8 @@ engine::Animator& AddPaws(Node& paws) {
 class TableSetting : public engine::Component {
  public:
   PokerGame* game = nullptr;
-  Node *line = nullptr, *hand = nullptr, *paws = nullptr, *praise = nullptr;
+  Node *line = nullptr, *hand = nullptr, *paws = nullptr;
+  PraiseText* praise = nullptr;
   Crab* crab = nullptr;
 
   void Awake() override { game->onFeedback.Add(this, &TableSetting::OnFeedback); }
@@ -288,17 +289,16 @@ class TableSetting : public engine::Component {
     const float cards = Length(game->playerHand.size(), game->distanceBetweenCards);
     const float handSize = std::min(1.5f, RoomBesideTimer() / cards);
     const float middle = MiddleBesideTimer(cards * handSize);
-    Put(*hand, FromTop(middle, 604 + 150 * over), handSize);
+    Put(*hand, FromTop(middle, 604 + 160 * cleared), handSize);
     Put(*paws, FromTop(middle, 706), 1);
-    Put(*praise, FromTop(middle, 590), isRight ? Eased(Ease::OutBack, over) : 0);
+    Put(praise->node, FromTop(middle, 590), praiseSize);
 
     const float places = Length(game->Places(), Card::distanceOnLine);
     const float size = std::clamp((width - 340) / places, std::min(width / places, 1.1f), 1.25f);
-    const Vector2 at = FromTop(0, std::clamp(362 + (width - 960) * .1f, 362.f, 394.f));
+    const Vector2 at = FromTop(0, std::clamp(372 + (width - 960) * .1f, 372.f, 402.f));
     const float readSize = std::min(size, RoomBesideTimer() / places);
     const Vector2 readAt = FromTop(MiddleBesideTimer(places * readSize), 500);
-    const float moved = isRight ? 0 : over;
-    Put(*line, Mix(at, readAt, moved), Mix(size, readSize, moved));
+    Put(*line, Mix(at, readAt, lowered), Mix(size, readSize, lowered));
   }
 
  private:
@@ -315,13 +315,21 @@ class TableSetting : public engine::Component {
     node.position = at;
     node.scale = {size, size, 1};
   }
-  void OnFeedback(bool right) {
-    isRight = right;
-    engine::Tween::Value(*this, over, 1, .5f).After(.6f);
+  void OnFeedback(bool isRight) {
+    using engine::Tween;
+    praise->text = engine::LocalizedText{"MiniGames", isRight ? "Right" : "Wrong"}.Text();
+    praise->rim = isRight ? deepLeaf : leaveButton.lip;
+    Tween::Value(*this, cleared, 1, .4f).After(.6f);
+    Tween::Value(*this, praiseSize, 1, .4f).Eases(Ease::OutBack).After(.6f);
+    if (isRight) return;
+    Tween::Value(*this, praiseSize, 0, .2f).After(1.5f);
+    Tween::Value(*this, lowered, 1, .4f).After(1.5f);
   }
 
-  float over = 0;  // 1 once the round is
-  bool isRight = false;
+  // From 0 to 1 as the round ends:
+  float cleared = 0;  // the child's cards sink,
+  float praiseSize = 0;
+  float lowered = 0;  // and the line makes room for the notice
 };
 
 void AddTable(engine::Scene& scene, PokerGame& game, TableSetting& setting) {
@@ -343,14 +351,12 @@ void AddTable(engine::Scene& scene, PokerGame& game, TableSetting& setting) {
       &table.AddChild("BiscuitRain")
            .Add<engine::ParticleEffect>(
                [](Painter& paint, float seconds) { DrawBiscuitRain(paint, seconds, false); }, 4.f);
-  auto& praise = table.AddChild("Praise").Add<PraiseText>();
-  praise.text = engine::LocalizedText{"MiniGames", "Right"}.Text();
+  setting.praise = &table.AddChild("Praise").Add<PraiseText>();
 
   setting.game = &game;
   setting.line = &places;
   setting.hand = game.playerHandContainer;
   setting.paws = &paws;
-  setting.praise = &praise.node;
 }
 
 }  // namespace
