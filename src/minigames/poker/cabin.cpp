@@ -5,12 +5,11 @@
 namespace minigames::poker {
 using namespace app::look;
 using namespace palette;
-using engine::radian;
 
 namespace {
 
 constexpr Color gold = 0xF5B83D_rgb, darkGold = 0xB9761F_rgb;
-constexpr Color shell = 0x4F9BF0_rgb, paleShell = 0x9CCBFF_rgb, shellRim = 0x2C62BE_rgb;
+constexpr Color paleShell = 0x9CCBFF_rgb;
 constexpr float tableTop = 286;
 
 Size TableSize(float width) { return {std::max(3400.f, width * 2.3f), 1240}; }

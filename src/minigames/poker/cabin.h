@@ -4,6 +4,7 @@
 #include "app/look/widgets.h"
 
 namespace minigames::poker {
+using engine::operator""_rgb;
 
 /// From the upper left corner of the screen, as all places.
 void DrawCabin(engine::Painter& paint, float width);
@@ -13,7 +14,8 @@ void DrawTableEdge(engine::Painter& paint, float width);
 float TableEdge(float width, float fromMiddle);
 
 inline constexpr engine::Size cardSize{84, 116};
-/// Each player has a colour.
+/// Each player has a colour. The crab's is that of its shell.
+inline constexpr engine::Color shell = 0x4F9BF0_rgb, shellRim = 0x2C62BE_rgb;
 void DrawCardFace(engine::Painter& paint, engine::Fill border);
 void DrawCardBack(engine::Painter& paint);
 void DrawBiscuit(engine::Painter& paint, int bites = 0);

@@ -21,7 +21,8 @@ void Card::Initialize(int number, bool isPlayers, int places, engine::Node& to,
 void Card::PlayCard() {
   isPlayed = true;
   EnableCollider(false);
-  Tween::KillAll(&node);  // it may still be on its way into the hand
+  SetSortingOrder(maxCardOnBoard + 1);  // before all others in the hand
+  Tween::KillAll(&node);                // it may still be on its way into the hand
   PlayCardLineAnimation();
   onPlayCard(*this);
 }

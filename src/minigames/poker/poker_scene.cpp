@@ -4,9 +4,9 @@
 #include "app/look/critters.h"
 #include "engine/tween.h"
 #include "minigames/framework/round_set.h"
-#include "minigames/poker/cabin.h"
-#include "minigames/poker/poker_game.h"
+#include "minigames/poker/card_prefabs.h"
 #include "minigames/poker/poker_sounds.h"
+#include "minigames/poker/table_setting.h"
 #include "minigames/poker/test_assistant.h"
 
 namespace minigames::poker {
@@ -16,97 +16,8 @@ using framework::RoundSet;
 using namespace palette;
 using engine::Ease;
 using engine::Eased;
-using engine::Mix;
 using engine::Node;
 using engine::Vector3;
-
-/// A point of the screen, from the middle of its upper edge, as a canvas counts.
-constexpr Vector2 FromTop(float x, float y) { return {x, engine::Canvas::height / 2 - y}; }
-
-// ---------------------------------------------------------------- cards
-
-/// Whether it is another number upside down.
-bool CanBeMistaken(const std::string& number) {
-  if (number.find_first_not_of("01689") != std::string::npos) return false;
-  std::string turned;
-  for (char digit : number) turned.insert(0, 1, digit == '6' ? '9' : digit == '9' ? '6' : digit);
-  return turned != number && turned.front() != '0';
-}
-
-engine::Label& AddNumber(Node& face, Vector2 at, float height, float degrees = 0) {
-  Node& node = face.AddChild("Number", at);
-  node.rotation = engine::Quaternion::Euler(0, 0, degrees);
-  return node.Add<engine::Label>("", height);
-}
-
-/// Shows its back up to the middle of its turn.
-void Turn(Node& body, float part) {
-  body.scale.x = std::abs(std::cos(part * 180 * engine::radian));
-  body.FindChild("Face")->Switch(part >= .5f);
-  body.FindChild("Back")->Switch(part < .5f);
-}
-
-Card& BuildCard(Node& parent, Fill border, bool isPlayers) {
-  Node& node = parent.AddChild("Card");
-  auto& card = node.Add<Card>();
-  card.canvas = &node.Add<engine::Group>();
-  card.collider = &node.Add<engine::TouchArea>();
-  card.collider->size = cardSize;
-  card.collider->SetEnabled(isPlayers);
-
-  Node& body = node.AddChild("Body");
-  Node& face = body.AddChild("Face");
-  Node& back = body.AddChild("Back");
-  back.Add<engine::Drawing>([](Painter& paint) {
-    paint.Figure("card back", {104, 140}, [&] { DrawCardBack(paint); });
-  });
-  face.Add<engine::Drawing>([border, &card](Painter& paint) {
-    paint.Figure("card " + std::to_string(border.bottom.red), {104, 140},
-                 [&] { DrawCardFace(paint, border); });
-    if (CanBeMistaken(card.cardText->text)) paint.RoundBox({-4, 27}, {34, 5}, 2.5f, ink);
-  });
-  card.cardText = &AddNumber(face, {0, 3}, 56);
-  card.cardText->maxWidth = cardSize.width - 14;
-  card.cardMiniText = &AddNumber(face, {-22, 40}, 24);
-  card.cardMiniText2 = &AddNumber(face, {22, -40}, 24, 180);
-  for (auto* index : {card.cardMiniText, card.cardMiniText2}) index->color = border.rim;
-
-  card.animator = &node.Add<engine::Animator>();
-  const auto add = [&](const char* name, float from, float to) {
-    card.animator->Add(
-        {.name = name, .seconds = .22f, .trigger = name, .pose = [&body, from, to](float time) {
-           const float part = time / .22f;
-           body.position.y = 26 * Hop(part);
-           Turn(body, Mix(from, to, part));
-         }});
-  };
-  const float start = isPlayers ? 1 : 0;
-  card.animator->Add({.name = "Held", .pose = [&body, start](float) { Turn(body, start); }});
-  add("Play", start, 1);
-  add("HiddenPlay", 0, 0);
-  add("Reveal", 0, 1);
-  Turn(body, start);
-
-  card.selectCard = GetPokerSounds().selectCard;
-  card.playCard = GetPokerSounds().playCard;
-  return card;
-}
-
-Card& BuildPlayersCard(Node& parent) {
-  const Coat& coat = CoatOf(Flop);
-  return BuildCard(parent, {coat.body, coat.body, coat.rim, 4}, true);
-}
-
-Card& BuildOpponentsCard(Node& parent) {
-  return BuildCard(parent, {0x4F9BF0_rgb, 0x4F9BF0_rgb, 0x2C62BE_rgb, 4}, false);
-}
-
-Card& BuildCardZero(Node& parent) {
-  Card& card = BuildCard(parent, {sun, sun, 0xB9761F_rgb, 4}, true);
-  card.EnableCollider(false);
-  card.cardText->text = card.cardMiniText->text = card.cardMiniText2->text = "0";
-  return card;
-}
 
 /// Where cards will lie, and which place is the child's now.
 struct Line : engine::Picture {
@@ -129,6 +40,17 @@ struct Line : engine::Picture {
 
 // ---------------------------------------------------------------- the cabin
 
+/// Looks at the table, and feels with the child.
+struct Mate : engine::Picture {
+  int value = Pip;
+  Face face = Face::Ahead;
+  engine::Inject<framework::MultiplicationActivityController> game;
+  void Awake() override {
+    game->onFeedback.Add(this, [this](bool isRight) { face = isRight ? Face::Joy : Face::Oops; });
+  }
+  void Draw(Painter& paint) override { CritterFigure(paint, value, face); }
+};
+
 void AddCrew(Node& cabin, PokerFeedback& feedback) {
   feedback.crewmates = &cabin.AddChild("Crew");
   const float width = engine::Canvas::GetSize().width;
@@ -138,12 +60,13 @@ void AddCrew(Node& cabin, PokerFeedback& feedback) {
   } crew[] = {{Moss, -.43f}, {Oona, -.3f}, {Bram, .3f}, {Wick, .43f}};
   for (auto [value, place] : crew) {
     const float x = width * place;
-    Node& mate = feedback.crewmates->AddChild("Mate", FromTop(x, TableEdge(width, x) - 38));
-    Node& body = mate.AddChild("Body");
+    Node& seat = feedback.crewmates->AddChild("Seat", FromTop(x, TableEdge(width, x) - 38));
+    Node& body = seat.AddChild("Body");
     body.scale = {1.25f, 1.25f, 1};
-    const Face face = place < 0 ? Face::Right : Face::Left;
-    body.Add<engine::Drawing>([=](Painter& paint) { CritterFigure(paint, value, face); });
-    mate.Add<engine::Animator>().Add(
+    auto& picture = body.Add<Mate>();
+    picture.value = value;
+    picture.face = place < 0 ? Face::Right : Face::Left;
+    seat.Add<engine::Animator>().Add(
         {.name = "Watching", .seconds = 1.2f, .loops = true, .pose = [&body](float time) {
            body.position.y = 12 * Hop(time / 1.2f);
            body.scale.y = 1.25f - .06f * std::cos(time / 1.2f * 360 * engine::radian);
@@ -271,77 +194,15 @@ engine::Animator& AddPaws(Node& paws) {
   return animator;
 }
 
-/// Keeps what lies on the table clear of the timer, and in the end of the notice or the praise.
-class TableSetting : public engine::Component {
- public:
-  PokerGame* game = nullptr;
-  Node *line = nullptr, *hand = nullptr, *paws = nullptr;
-  PraiseText* praise = nullptr;
-  Crab* crab = nullptr;
-
-  void Awake() override { game->onFeedback.Add(this, &TableSetting::OnFeedback); }
-  void Start() override {
-    crab->onHat = engine::Format("x{0}", game->Target().multiplier);
-    LateUpdate();
-  }
-  void LateUpdate() override {
-    const float width = engine::Canvas::GetSize().width;
-    const float cards = Length(game->playerHand.size(), game->distanceBetweenCards);
-    const float handSize = std::min(1.5f, RoomBesideTimer() / cards);
-    const float middle = MiddleBesideTimer(cards * handSize);
-    Put(*hand, FromTop(middle, 604 + 160 * cleared), handSize);
-    Put(*paws, FromTop(middle, 706), 1);
-    Put(praise->node, FromTop(middle, 590), praiseSize);
-
-    const float places = Length(game->Places(), Card::distanceOnLine);
-    const float size = std::clamp((width - 340) / places, std::min(width / places, 1.1f), 1.25f);
-    const Vector2 at = FromTop(0, std::clamp(372 + (width - 960) * .1f, 372.f, 402.f));
-    const float readSize = std::min(size, RoomBesideTimer() / places);
-    const Vector2 readAt = FromTop(MiddleBesideTimer(places * readSize), 500);
-    Put(*line, Mix(at, readAt, lowered), Mix(size, readSize, lowered));
-  }
-
- private:
-  static constexpr float timer = 206;
-  static float Length(size_t cards, float distance) {
-    return distance * (cards - 1.f) + cardSize.width + 20;
-  }
-  static float RoomBesideTimer() { return engine::Canvas::GetSize().width - timer - 20; }
-  /// As near to the middle of the screen as it can be.
-  static float MiddleBesideTimer(float length) {
-    return std::min(0.f, engine::Canvas::GetSize().width / 2 - timer - length / 2);
-  }
-  static void Put(Node& node, Vector2 at, float size) {
-    node.position = at;
-    node.scale = {size, size, 1};
-  }
-  void OnFeedback(bool isRight) {
-    using engine::Tween;
-    praise->text = engine::LocalizedText{"MiniGames", isRight ? "Right" : "Wrong"}.Text();
-    praise->rim = isRight ? deepLeaf : leaveButton.lip;
-    Tween::Value(*this, cleared, 1, .4f).After(.6f);
-    Tween::Value(*this, praiseSize, 1, .4f).Eases(Ease::OutBack).After(.6f);
-    if (isRight) return;
-    Tween::Value(*this, praiseSize, 0, .2f).After(1.5f);
-    Tween::Value(*this, lowered, 1, .4f).After(1.5f);
-  }
-
-  // From 0 to 1 as the round ends:
-  float cleared = 0;  // the child's cards sink,
-  float praiseSize = 0;
-  float lowered = 0;  // and the line makes room for the notice
-};
-
 void AddTable(engine::Scene& scene, PokerGame& game, TableSetting& setting) {
   Node& table = AddCanvas(scene, "Table", 0);
+  game.playerHandContainer = &table.AddChild("Hand");
+  game.playerHandContainer->Add<engine::Group>();
   Node& places = table.AddChild("Line");
   places.Add<engine::Group>();
   places.Add<Line>().game = &game;
   game.board = &places.AddChild("Board");
   game.cardZero = &BuildCardZero(*game.board);
-
-  game.playerHandContainer = &table.AddChild("Hand");
-  game.playerHandContainer->Add<engine::Group>();
   game.cardPrefab = BuildPlayersCard;
   game.opponentCardPrefab = BuildOpponentsCard;
 

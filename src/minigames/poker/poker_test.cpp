@@ -97,6 +97,17 @@ TEST(PokerTest, ACardAfterTheEndOfTheTimeIsLaidButNotJudged) {
   EXPECT_TRUE(state.questions.empty());
 }
 
+TEST(PokerTest, AHeapStaysAroundTheMiddleOfTheBoard) {
+  RoundRehearsal round("Poker", {.fact = {3, 4}, .difficulty = Easy});
+  round.Begin();
+  for (auto* card : round.Get<PokerGame>().playerHand) {
+    card->PlayCardHeapAnimation();
+    round.Seconds(1);
+    EXPECT_LE(std::abs(card->node.position.x), 50);
+    EXPECT_LE(std::abs(card->node.position.y), 25);
+  }
+}
+
 TEST(PokerTest, BeginsAnywhereInTheTableWhereItIsNotEasy) {
   const auto build = [](engine::Scene& scene) {
     BuildPoker(scene);
