@@ -91,14 +91,14 @@ void AddBiscuit(Node& claw, PokerFeedback& feedback) {
       {.name = "Eaten",
        .seconds = 1.1f,
        .trigger = "Lose",
-       .moves = {{position, {{0, {0, 112}}, {.25f, {-190, 54}}}},
+       .moves = {{position, {{0, {0, 112}}, {.25f, {-174, 68}}}},
                  {scale, {{.95f, {1, 1, 1}}, {1.1f, {0, 0, 1}}}}},
        .pose = [&biscuit](float time) { biscuit.bites = std::clamp(int(time * 4), 0, 3); }});
   feedback.biscuitAnimator->Add(
       {.name = "Lost",  // to the child
        .seconds = .7f,
        .trigger = "Win",
-       .moves = {{position, {{0, {0, 112}}, {.7f, {-190, -560}, Ease::InBack}}},
+       .moves = {{position, {{0, {0, 112}}, {.7f, {-174, -560}, Ease::InBack}}},
                  {scale, {{0, {1, 1, 1}}, {.7f, {2, 2, 1}}}}}});
 }
 
@@ -235,12 +235,12 @@ void BuildPoker(engine::Scene& scene) {
 
   auto& setting = scene.AddChild("TableSetting").Add<TableSetting>();
   Node& cabin = round.background;
+  AddCrew(cabin, feedback);
+  setting.crab = &AddCrab(cabin, game);
   feedback.backgroundBiscuitRain =
       &cabin.AddChild("BiscuitRain")
            .Add<engine::ParticleEffect>(
                [](Painter& paint, float seconds) { DrawBiscuitRain(paint, seconds, true); }, 4.f);
-  AddCrew(cabin, feedback);
-  setting.crab = &AddCrab(cabin, game);
   AddTable(scene, game, setting);
   round.Play(game);
 }
