@@ -83,7 +83,9 @@ void UFOGame::Update() {
   float nearest = 1e5f;
   for (auto* kid : kids) {
     if (pulled && !pulled->canMove) break;
-    const float x = kid->node.position.x - top.x, y = kid->node.position.y + .7f - top.y;
+    const float feet = kid->node.position.y;
+    const float height = std::clamp(touched.y - feet, .2f, 2.f);  // from its feet to its number
+    const float x = kid->node.position.x - top.x, y = feet + height - top.y;
     const float away = std::hypot(x + top.x - touched.x, y + top.y - touched.y);
     if (std::abs(x * down.y - y * down.x) > .6f || away > nearest) continue;
     pulled = kid;
