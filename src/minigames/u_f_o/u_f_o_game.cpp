@@ -17,7 +17,7 @@ void UFOKid::Update() {
     return;
   }
   fall = 0;
-  if (place.x * direction > xRange) direction = -direction;
+  if ((place.x - home) * direction > stroll) direction = -direction;
   place.x += seconds * speed * direction;
 }
 
@@ -47,6 +47,8 @@ void UFOGame::Awake() {
     kid.direction = i % 2 ? 1 : -1;
     kid.node.position = {UFOKid::xRange * (2 * (i + .5f) / count - 1),
                          i % 2 ? UFOKid::minYPos : UFOKid::maxYPos, 0};
+    kid.home = kid.node.position.x;
+    kid.stroll = .7f * UFOKid::xRange / count;
     kids.push_back(&kid);
   }
   controller->onPointerDown.Add(this, [this](Vector2 at) { Shoot(at); });
@@ -125,6 +127,7 @@ engine::Task<void> UFOGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
     bubble->color = app::look::palette::coral;
     Tween::ShakePosition(*ufo, {.3f, .3f, 0}, 6, {.vibrato = 45, .fadesOut = false});
   }
+  Tween::Jump(*cow, cow->position, isAnswerCorrect ? .8f : .2f, 3, 1.5f);
   for (auto* kid : kids) kid->RunAway();
   co_return;
 }

@@ -20,6 +20,7 @@ class UFOKid : public framework::MultAnswer3DBase {
   void RunAway();
 
   float speed = 1;
+  float home = 0, stroll = 1;  // so far to both sides: no number hides another
 
  private:
   float fall = 0;
@@ -29,7 +30,7 @@ class UFOGame : public framework::MultiplicationActivityController {
  public:
   // ---- set by the scene
   engine::Label* bubble = nullptr;
-  engine::Node *ufo = nullptr, *laser = nullptr;
+  engine::Node *ufo = nullptr, *laser = nullptr, *cow = nullptr;
   UFOKid& (*buildKid)(engine::Node& parent) = nullptr;
 
   std::vector<UFOKid*> kids;

@@ -48,8 +48,12 @@ void BuildUFO(engine::Scene& scene) {
                 }).node;
   game.laser->scale = {0, 1, 1};
   AddDrawing(*game.ufo, "Saucer", {}, 4, DrawUfo);
+  game.cow = &AddDrawing(scene.root, "Cow", {-400, -120}, 0, [](Painter& paint) {
+                GroundShadow(paint, {0, 0}, {110, 20});
+                paint.Emoji("🐄", {0, -44}, 100);
+              }).node;
   auto& bubble = AddDrawing(scene.root, "Bubble", {0, 284}, 5, [](Painter& paint) {
-                   Panel(paint, {250, 104}, 40);
+                   Panel(paint, {310, 104}, 40);
                  }).node;
   game.bubble = &bubble.AddChild("Question").Add<engine::Label>("", 84.f, ink);
   game.bubble->order = 6;
