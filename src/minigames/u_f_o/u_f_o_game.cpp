@@ -1,8 +1,7 @@
 #include "minigames/u_f_o/u_f_o_game.h"
 
-#include "app/audio/sounds.h"
 #include "engine/loop.h"
-#include "engine/random.h"
+#include "minigames/u_f_o/u_f_o_sounds.h"
 
 namespace minigames::u_f_o {
 using engine::Tween, engine::Vector2;
@@ -64,7 +63,7 @@ void UFOGame::Shoot(Vector2 at) {
   laser->rotation = engine::Quaternion::Euler(0, 0, std::clamp(angle, -60.f, 60.f));
   Tween::KillAll(laser);
   Tween::Scale(*laser, 1, .2f);
-  audio->Play(*app::GetSounds().tick);
+  audio->Play(*GetUFOSounds().laser);
 }
 
 void UFOGame::Release() {
@@ -119,6 +118,7 @@ engine::Task<void> UFOGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                          std::shared_ptr<PlayFeedbackFlowPatch>) {
   isOver = true;
   Release();
+  audio->Play(*GetUFOSounds().scream);
   audio->Play(*(isAnswerCorrect ? app::GetSounds().right : app::GetSounds().wrong));
   if (isAnswerCorrect) {
     Tween::Jump(*ufo, ufo->position, .6f, 3, 1.5f);

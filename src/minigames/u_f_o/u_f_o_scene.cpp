@@ -1,7 +1,9 @@
 // A meadow at which a UFO has arrived, and critters with numbers.
+#include "app/audio/audio_event_player.h"
 #include "app/look/critters.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/u_f_o/u_f_o_game.h"
+#include "minigames/u_f_o/u_f_o_sounds.h"
 
 namespace minigames::u_f_o {
 namespace {
@@ -12,6 +14,7 @@ using namespace palette;
 UFOKid& BuildKid(engine::Node& parent) {
   auto& node = parent.AddChild("Kid");
   auto& kid = node.Add<UFOKid>();
+  node.Add<engine::Group>().order = 2;
   AddDrawing(node, "Body", {}, 2, [&kid](Painter& paint) {
     GroundShadow(paint, {0, 0}, {90, 20});
     {
@@ -41,6 +44,7 @@ void DrawUfo(Painter& paint) {
 void BuildUFO(engine::Scene& scene) {
   RoundSet round(scene, Meadow, {.hasFormula = false});
   auto& game = scene.AddChild("Game").Add<UFOGame>();
+  scene.AddChild("Idle").Add<app::AudioEventPlayer>(GetUFOSounds().idle).playOnAwake = true;
   game.buildKid = BuildKid;
   game.ufo = &scene.AddChild("Ufo", {0, 1.6f});
   game.laser = &AddDrawing(*game.ufo, "Laser", {0, -20}, 1, [](Painter& paint) {
