@@ -46,6 +46,7 @@ void UFOGame::Awake() {
     kid.direction = i % 2 ? 1 : -1;
     kid.node.position = {UFOKid::xRange * (2 * (i + .5f) / count - 1),
                          i % 2 ? UFOKid::minYPos : UFOKid::maxYPos, 0};
+    kid.node.Need<engine::Group>().order = i % 2 ? 3 : 2;
     kid.home = kid.node.position.x;
     kid.stroll = .7f * UFOKid::xRange / count;
     kids.push_back(&kid);
@@ -121,6 +122,7 @@ engine::Task<void> UFOGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
   audio->Play(*GetUFOSounds().scream);
   audio->Play(*(isAnswerCorrect ? app::GetSounds().right : app::GetSounds().wrong));
   if (isAnswerCorrect) {
+    Tween::Scale(*bubble->node.Parent(), 0, .2f).Eases(engine::Ease::InBack);
     Tween::Jump(*ufo, ufo->position, .6f, 3, 1.5f);
   } else {
     bubble->text = std::to_string(Target().Product());

@@ -12,7 +12,7 @@ namespace minigames::u_f_o {
 /// Walks about with its number, hangs in the beam, or falls back to the meadow.
 class UFOKid : public framework::MultAnswer3DBase {
  public:
-  static constexpr float xRange = 4, minYPos = -4, maxYPos = -2.6f;
+  static constexpr float xRange = 4, minYPos = -4.1f, maxYPos = -2;
   int direction = 1;
   bool canMove = true;
 

@@ -52,7 +52,7 @@ void BuildUFO(engine::Scene& scene) {
                 }).node;
   game.laser->scale = {0, 1, 1};
   AddDrawing(*game.ufo, "Saucer", {}, 4, DrawUfo);
-  game.cow = &AddDrawing(scene.root, "Cow", {-400, -120}, 0, [](Painter& paint) {
+  game.cow = &AddDrawing(scene.root, "Cow", {-410, -250}, 0, [](Painter& paint) {
                 GroundShadow(paint, {0, 0}, {110, 20});
                 paint.Emoji("🐄", {0, -44}, 100);
               }).node;
