@@ -38,6 +38,7 @@ void UFOGame::Awake() {
                                                          .maxMultRange = low + 2,
                                                          .canRepeatNumber = true});
   if (std::ranges::count(numbers, fact.Product()) == count) numbers[0]++;
+  chance = float(std::ranges::count(numbers, fact.Product())) / count;
   bubble->text = engine::Format("{0}", fact);
   for (int i = 0; i < count; i++) {
     auto& kid = engine::Instantiate(buildKid, node);
@@ -135,7 +136,7 @@ engine::Task<void> UFOGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
 }
 
 UFOGame::QuestionResults UFOGame::GetResults(bool isCorrect) {
-  return {{Target(), 1.f / (3 + 2 * int(Setting().difficulty)), isCorrect}};
+  return {{Target(), chance, isCorrect}};
 }
 
 }  // namespace minigames::u_f_o

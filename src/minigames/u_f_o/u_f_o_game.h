@@ -56,7 +56,7 @@ class UFOGame : public framework::MultiplicationActivityController {
   engine::Vector2 touched;
   UFOKid* pulled = nullptr;
   bool isShooting = false, isOver = false;
-  float pullFrom = 1;
+  float pullFrom = 1, chance = 1;
 };
 
 }  // namespace minigames::u_f_o
