@@ -24,7 +24,6 @@ class ChallengeModeViewController : public engine::Component {
   engine::Task<void> PlayChallenge();
 
   void Start() override;
-  void OnDestroy() override { audioManager->StopAndDispose(*music); }
 
  private:
   engine::Inject<modes::challenge::ChallengeModeController> challengeController;

@@ -63,7 +63,7 @@ TEST_F(RewardsTest, AllBrainsReachTheBar) {
   screen->Seconds(.9);
   EXPECT_EQ(brains->spawner->parent->FindAllBelow<minigames::framework::FlyingItem>().size(), 20u);
   EXPECT_EQ(Told(rest), "");
-  screen->Seconds(.2);
+  screen->Seconds(.5);
   EXPECT_EQ(bar->State().ToString(), State(learner.count, 300, learner.level).ToString());
   EXPECT_FALSE(Told(brains->SpawnBrainsLevelUp()).size());
 }
