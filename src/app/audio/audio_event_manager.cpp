@@ -177,8 +177,8 @@ void AudioEventManager::Dispose() {
 
 Task<IAudioEventManager::Instance> PlayIfNotPlaying(IAudioEventManager& manager, AudioEvent& event,
                                                     Token cancellation) {
-  const auto playing = manager.InstancesOf(event);
-  if (!playing.empty()) co_return playing.front();
+  for (auto& playing : manager.InstancesOf(event))
+    if (playing->Source()) co_return playing;  // else it went with its scene
   co_return co_await manager.Play(event, {}, std::move(cancellation));
 }
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/audio/screen_sounds.h"
 #include "app/audio/sounds.h"
 #include "engine/application.h"
 #include "engine/input.h"
@@ -27,6 +28,9 @@ struct Hub : ScreenRehearsal {
   bool CanTouch(const std::string& node) const {
     const Node* under = engine::screen.Under(PixelOf(Find(node)));
     return under && under->IsUnder(Find(node));
+  }
+  bool IsMusicPlaying() const {
+    return Profile().Need<app::IAudioEventManager>().IsPlaying(*app::GetHubSounds().music);
   }
   static bool IsThere() { return Scene::Find("ScHub") && Scene::All().size() == 2; }
 };
@@ -130,6 +134,7 @@ TEST(HubTest, ComesBackWhereAMenuCantOpen) {
   hub.FollowNewest();
   hub.Seconds(1 + entry);
   EXPECT_TRUE(hub.CanTouch("Table"));
+  EXPECT_TRUE(hub.IsMusicPlaying());
   const auto log = hub.TakeLog();
   EXPECT_EQ(std::ranges::count(log, engine::LogType::Exception, &engine::LogEntry::type), 1);
 }
