@@ -37,8 +37,8 @@ std::vector<Reward*> RewardCollection::GetCurrentRewards(int level) const {
 }
 
 int RewardCollection::GetNextRewardLevel(int nowLevel) const {
-  for (int level = 0; level < int(rewards.size());
-       level++)  // a broken file may hold any `nowLevel`
+  // A broken file may hold any number, so nothing is added to it.
+  for (int level = 0; level < int(rewards.size()); level++)
     if (level > nowLevel && !rewards[level]->items.empty()) return level;
   return -1;
 }

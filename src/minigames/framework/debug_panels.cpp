@@ -97,6 +97,13 @@ engine::Button& TestAssistant::AddOption(Node& options, std::string text, Rect p
   return button;
 }
 
+void TestAssistant::AddVerdicts(Node& options, std::function<void(bool isRight)> decide) {
+  for (const bool isRight : {true, false})
+    AddOption(options, isRight ? "Win" : "Lose",
+              CreateScreenPercentageRect(90, isRight ? 15 : 25, 10, 10))
+        .onClick.Add(this, [=] { decide(isRight); });
+}
+
 void TestAssistant::Start() {
   if (app::isDevelopmentBuild && useDebug)
     Instantiate([this](Node& parent) -> Node& { return BuildCanvas(parent); }, node.Home().root);

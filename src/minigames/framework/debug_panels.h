@@ -59,6 +59,8 @@ class TestAssistant : public engine::Component {
   static int GetSizeOfScreenWidthPercentage(int percent);
   static int GetSizeOfScreenHeightPercentage(int percent);
   static engine::Button& AddOption(engine::Node& options, std::string text, Rect place);
+  /// "Win" and "Lose".
+  void AddVerdicts(engine::Node& options, std::function<void(bool isRight)> decide);
 
   /// Adds the options, which are seen while somebody displays them.
   virtual void DisplayGUI(engine::Node& options);

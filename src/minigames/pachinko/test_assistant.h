@@ -13,11 +13,7 @@ class PachinkoTestAssistant : public framework::TestAssistant {
  protected:
   void DisplayGUI(engine::Node& options) override {
     TestAssistant::DisplayGUI(options);
-    AddOption(options, "Win", CreateScreenPercentageRect(90, 15, 10, 10)).onClick.Add(this, [this] {
-      pachinkoGame->TestGameCompletion(true);
-    });
-    AddOption(options, "Lose", CreateScreenPercentageRect(90, 25, 10, 10))
-        .onClick.Add(this, [this] { pachinkoGame->TestGameCompletion(false); });
+    AddVerdicts(options, [this](bool isRight) { pachinkoGame->TestGameCompletion(isRight); });
   }
 };
 

@@ -12,11 +12,7 @@ class PokerTestAssistant : public framework::TestAssistant {
  protected:
   void DisplayGUI(engine::Node& options) override {
     TestAssistant::DisplayGUI(options);
-    AddOption(options, "Win", CreateScreenPercentageRect(90, 15, 10, 10)).onClick.Add(this, [this] {
-      game->TestComplete(true);
-    });
-    AddOption(options, "Lose", CreateScreenPercentageRect(90, 25, 10, 10))
-        .onClick.Add(this, [this] { game->TestComplete(false); });
+    AddVerdicts(options, [this](bool isRight) { game->TestComplete(isRight); });
   }
 };
 

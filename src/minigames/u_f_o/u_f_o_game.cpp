@@ -61,7 +61,7 @@ void UFOGame::Shoot(Vector2 at) {
   isShooting = true;
   touched = at;
   const auto from = laser->WorldPosition();
-  const float angle = std::atan2(at.x - from.x, from.y - at.y) * 57.29578f;
+  const float angle = std::atan2(at.x - from.x, from.y - at.y) / engine::radian;
   laser->rotation = engine::Quaternion::Euler(0, 0, std::clamp(angle, -60.f, 60.f));
   Tween::KillAll(laser);
   Tween::Scale(*laser, 1, .2f);

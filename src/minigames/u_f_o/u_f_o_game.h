@@ -15,12 +15,11 @@ class UFOKid : public framework::MultAnswer3DBase {
   static constexpr float xRange = 4, minYPos = -4.1f, maxYPos = -2;
   int direction = 1;
   bool canMove = true;
+  float speed = 1;
+  float home = 0, stroll = 1;  // so far to both sides: no number hides another
 
   void Update() override;
   void RunAway();
-
-  float speed = 1;
-  float home = 0, stroll = 1;  // so far to both sides: no number hides another
 
  private:
   float fall = 0;

@@ -67,7 +67,7 @@ Shared AchievementManager::Load(const std::string& resource) {
       throw AchievementLoaderException(resource, std::current_exception());
     }
     if (!latest || !IsAsset(*latest)) continue;
-    dynamicAchievements.insert(latest.get());
+    kept.insert(latest);
     return latest;
   }
   if (!latest) throw AchievementLoaderException(resource, "No compatible loader");
@@ -113,17 +113,16 @@ void AchievementManager::Remove(IAchievement& achievement) {
   for (auto* part : parts) ForgetToDispose(*part);
   onAchievementRemoved(achievement);
   for (auto* part : parts) part->Dispose();
-  Unload(std::move(removed));
+  Unload(removed);
 }
 
 void AchievementManager::ForgetToDispose(const IDispose& part) {
   std::erase_if(disposables, [&](auto& known) { return known.get() == &part; });
 }
 
-/// Frees it unless somebody holds it, or may ask for it again.
-void AchievementManager::Unload(Shared achievement) {
-  const bool isDynamic = dynamicAchievements.erase(achievement.get());
-  if (isDynamic || achievement->dontUnload) kept.push_back(std::move(achievement));
+/// Frees it unless somebody holds it.
+void AchievementManager::Unload(const Shared& achievement) {
+  if (achievement->dontUnload) kept.insert(achievement);
 }
 
 void AchievementManager::Clear() {

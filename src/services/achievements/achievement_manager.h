@@ -71,7 +71,7 @@ class AchievementManager : public engine::Object,
  private:
   void TakeOver(IAchievement& achievement);
   void ForgetToDispose(const engine::IDispose& part);
-  void Unload(std::shared_ptr<IAchievement> achievement);
+  void Unload(const std::shared_ptr<IAchievement>& achievement);
 
   engine::InjectAll<std::string> achievementResources;
   engine::InjectAll<IAchievement> bound;
@@ -79,8 +79,8 @@ class AchievementManager : public engine::Object,
 
   std::vector<IAchievementLoader*> loaders;  // the most important first
   std::vector<std::shared_ptr<IAchievement>> achievements;
-  std::set<const IAchievement*> dynamicAchievements;  // made by loaders, which may know them still
-  std::vector<std::shared_ptr<IAchievement>> kept;    // out of use, but in memory
+  /// In memory for good: those that loaders made, which may know them still, and `dontUnload`.
+  std::set<std::shared_ptr<IAchievement>> kept;
   /// Once the scene closes: parts of what was added on the way, which they keep in memory.
   std::vector<std::shared_ptr<engine::IDispose>> disposables;
   bool initialized = false;
