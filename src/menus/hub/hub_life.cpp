@@ -15,15 +15,14 @@ using engine::Tween;
 constexpr double whaleSeconds = 16;
 
 void HubLife::Start() {
-  lastTouch = loop.time;
   Blink();
   LookAround();
   SendWhale();
 }
 
 void HubLife::LateUpdate() {
-  if (!engine::input.Touches().empty() || Flying()) lastTouch = loop.time;
-  SetAsleep(loop.time - lastTouch > secondsAwake);
+  if (Flying()) clock->Wake();
+  SetAsleep(!clock->IsAwake());
   hero->isAmazed = Flying();
   const Vector2 to = Attraction().value_or(idleLook), way = to - hero->look;
   const float step = std::min(1., loop.delta * 10);
@@ -77,7 +76,7 @@ Task<void> HubLife::LookAround() {
 Task<void> HubLife::SendWhale() {
   while (true) {
     co_await Delay(engine::random.Float(4, 9));
-    co_await engine::Until([this] { return loop.time - lastTouch < secondsAwake - whaleSeconds; });
+    co_await engine::Until([this] { return clock->SecondsLeft() > whaleSeconds; });
     const float edge = engine::Canvas::GetSize().width / 2 + 200;
     whale->position = {edge, engine::random.Float(130, 230)};
     whale->Switch(true);

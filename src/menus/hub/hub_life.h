@@ -2,6 +2,7 @@
 // and the device can rest, too.
 #pragma once
 
+#include "menus/common/idle_clock.h"
 #include "menus/hub/hub_hero.h"
 #include "menus/hub/random_shake_object.h"
 
@@ -14,7 +15,7 @@ class HubLife : public engine::Component {
   engine::Node* whale = nullptr;
   std::vector<RandomShakeObject*> floating;
   std::vector<engine::Node*> flights;  // whatever flies is right below these
-  double secondsAwake = 30;
+  common::IdleClock* clock = nullptr;
 
   void Start() override;
   void LateUpdate() override;
@@ -31,7 +32,6 @@ class HubLife : public engine::Component {
   std::optional<engine::Vector2> Attraction() const;
 
   engine::Vector2 idleLook;
-  double lastTouch = 0;
 };
 
 }  // namespace menus::hub

@@ -114,6 +114,7 @@ void BuildScHub(engine::Scene& scene) {
   challenge.challengeButtonLocalizedString = {"MultiplicationLocalization", "hub.challenge_button"};
 
   auto& life = scene.AddChild("Life").Add<HubLife>();
+  life.clock = &life.node.Add<common::IdleClock>();
   life.hero = hero.Find<HubHero>();
   life.whale = &whale;
   life.floating = {&storyline.floating, &table.floating, &games.floating, &training.floating};

@@ -86,7 +86,7 @@ class HangingCard : public engine::Component, public engine::IPointerClick {
   void Swing(float seconds);
   void Arrange();
 
-  engine::Inject<GardenClock> clock;
+  engine::Inject<common::IdleClock> clock;
   CardLayout layout = closedLayout;
   float time = 0, tilt = NAN;
   float lastX = NAN, angle = 0, speed = 0;

@@ -19,7 +19,8 @@ enum Order { Behind = -100, Cards = 0, Bars = 100, Panels = 200, Block = 300 };
 
 void AddGarden(engine::Scene& scene, StorylineView& view) {
   Node& canvas = AddCanvas(scene, "Garden", Behind);
-  auto& clock = canvas.Add<GardenClock>();
+  auto& clock = canvas.Add<common::IdleClock>();
+  clock.secondsAwake = 20;
   scene.container.Bind(clock);
   canvas.AddChild("Place").Add<Place>(StoryGarden);
   canvas.AddChild("Line", {0, engine::Canvas::height / 2})

@@ -1,7 +1,6 @@
 #include "menus/storyline/story_garden.h"
 
 #include "app/look/critters.h"
-#include "engine/input.h"
 #include "menus/storyline/story_spread.h"
 
 namespace menus::storyline {
@@ -9,12 +8,6 @@ using namespace app::look;
 using namespace palette;
 using engine::loop;
 using engine::Mix;
-
-void GardenClock::LateUpdate() {
-  if (!engine::input.Touches().empty()) lastTouch = loop.time;
-  const double left = lastTouch + secondsAwake + slowing - loop.time;
-  seconds += float(loop.delta * std::clamp(left / slowing, 0., 1.));
-}
 
 void StoryGarden(Painter& paint, float width) {
   const float middle = width / 2;

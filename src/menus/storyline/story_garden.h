@@ -1,25 +1,11 @@
 // A garden at night: the stories hang on a line with lights, and the critters listen.
 #pragma once
 
+#include "menus/common/idle_clock.h"
 #include "menus/storyline/storyline_view.h"
 
 namespace menus::storyline {
 using engine::Painter;
-
-/// For what moves by itself here. It slows down and stops when nobody has touched anything for a
-/// while: whoever reads has peace, and the device a rest.
-class GardenClock : public engine::Component {
- public:
-  float Seconds() const { return seconds; }
-  bool IsAwake() const { return engine::loop.time - lastTouch < secondsAwake; }
-  void Start() override { lastTouch = engine::loop.time; }
-  void LateUpdate() override;
-
- private:
-  static constexpr double secondsAwake = 20, slowing = 2;
-  double lastTouch = 0;
-  float seconds = 0;
-};
 
 /// With a blanket.
 void StoryGarden(Painter& paint, float width);
@@ -40,7 +26,7 @@ class Audience : public engine::Picture {
  private:
   app::look::Face FaceOf(int value, float side) const;
 
-  engine::Inject<GardenClock> clock;
+  engine::Inject<common::IdleClock> clock;
   double cheered = -9, moved = -9;
   float offset = 0, direction = 0;
   float aside = 0;  // from 0 to 1: they make room for an open card

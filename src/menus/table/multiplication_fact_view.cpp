@@ -18,7 +18,7 @@ void FactFace::DrawAtRest(TreasureSheet& sheet, Vector2 at) const {
 void FactFace::Draw(Painter& paint) {
   const Size size = cell->GetSize();
   const Vector2 at = cell->node.position.Flat();
-  const float time = life->Time();
+  const float time = clock->Seconds();
   TreasureSheet sheet(paint, node, size);
   if (IsAtRest()) {  // light goes over the gems, now here, now there
     const float chance =

@@ -7,8 +7,8 @@
 #include "engine/container.h"
 #include "engine/particle_effect.h"
 #include "engine/widgets.h"
+#include "menus/common/idle_clock.h"
 #include "menus/table/multiplication_table_level_item_settings.h"
-#include "menus/table/table_life.h"
 #include "menus/table/treasure_sheet.h"
 
 namespace menus::table {
@@ -33,7 +33,7 @@ class FactFace : public engine::Picture {
   void Draw(Painter& paint) override;
 
  private:
-  engine::Inject<TableLife> life;
+  engine::Inject<common::IdleClock> clock;
 };
 
 class MultiplicationFactView : public app::View {

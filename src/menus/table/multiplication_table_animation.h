@@ -48,12 +48,12 @@ class MultiplicationTableBackgroundShake : public engine::Component {
   int minVibration = 1, maxVibration = 2;  // in ten seconds
 
   void Start() override { Shake(); }
-  void Update() override { cycle.SetSpeed(life->Pace()); }
+  void Update() override { cycle.SetSpeed(clock->Pace()); }
 
  private:
   void Shake();
 
-  engine::Inject<TableLife> life;
+  engine::Inject<common::IdleClock> clock;
   engine::Tween cycle;
 };
 

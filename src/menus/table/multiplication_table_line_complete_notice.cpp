@@ -39,7 +39,7 @@ class LevelRays : public engine::Picture {
     const Color spark = levelItemSettings.GetItem(badge->level).fxColor;
     paint.SoftSpot({0, 0}, {760, 680}, Mix(spark, palette::white, .3f).Faded(.75f));
     for (int i = 0; i < 14; i++) {
-      const float angle = (life->Time() * 12 + i * 360 / 14.f) * engine::radian;
+      const float angle = (clock->Seconds() * 12 + i * 360 / 14.f) * engine::radian;
       const Vector2 way{std::cos(angle), std::sin(angle)};
       const Painter::Knot ray[] = {{way * 50, 16, Mix(spark, palette::white, .6f).Faded(.85f)},
                                    {way * (i % 2 ? 330.f : 400.f), 92, spark.Faded(0)}};
@@ -48,7 +48,7 @@ class LevelRays : public engine::Picture {
   }
 
  private:
-  engine::Inject<TableLife> life;
+  engine::Inject<common::IdleClock> clock;
 };
 
 void Animate(engine::Animator& animator, engine::Group& group, Node& card, Node& badge, Node& rays,

@@ -4,8 +4,8 @@
 #include "engine/animator.h"
 #include "engine/particle_effect.h"
 #include "engine/widgets.h"
+#include "menus/common/idle_clock.h"
 #include "menus/table/multiplication_table_level_item_settings.h"
-#include "menus/table/table_life.h"
 
 namespace menus::table {
 

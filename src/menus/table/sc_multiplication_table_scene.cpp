@@ -43,14 +43,14 @@ struct FadesWithSky : engine::Component {
   void LateUpdate() override { node.Need<engine::Group>().alpha = sky->tint.alpha; }
 };
 
-NightSky& AddSky(Scene& scene, MultiplicationTableAnimation& animation, const TableLife& life) {
+NightSky& AddSky(Scene& scene, MultiplicationTableAnimation& animation, const common::IdleClock& clock) {
   Node& drift = scene.AddChild("Drift");
   drift.Add<MultiplicationTableBackgroundShake>();
   drift.Add<engine::Group>().order = Behind;
   auto& sky = drift.AddChild("Sky").Add<NightSky>();
   animation.background = &sky;
   animation.fxBg = &drift.AddChild("Twinkle").Add<engine::ParticleEffect>(
-      [&life](Painter& paint, float) { Twinkle(paint, life.Time()); }, 0.f, true);
+      [&clock](Painter& paint, float) { Twinkle(paint, clock.Seconds()); }, 0.f, true);
   return sky;
 }
 
@@ -132,11 +132,11 @@ Node& AddReturnButton(Scene& scene, MultiplicationTableLineCompleteNotice& notic
 }  // namespace
 
 void BuildScMultiplicationTable(engine::Scene& scene) {
-  auto& life = scene.AddChild("Life").Add<TableLife>();
+  auto& clock = scene.AddChild("Clock").Add<common::IdleClock>();
   auto& animation = scene.AddChild("Animation").Add<MultiplicationTableAnimation>();
-  scene.container.Bind(life);
+  scene.container.Bind(clock);
   scene.container.Bind(animation);
-  auto& sky = AddSky(scene, animation, life);
+  auto& sky = AddSky(scene, animation, clock);
 
   Node& all = engine::AddSafeArea(AddCanvas(scene, "Table", Table)).node;
   Node& table = engine::AddFilling(all, "All").node;

@@ -12,12 +12,12 @@ void TreasureChest::Draw(Painter& paint) {
 }
 
 void TreasureKeeper::Draw(Painter& paint) {
-  const bool blinks = std::fmod(life->Time(), 3.4f) > 3.26f;
+  const bool blinks = std::fmod(clock->Seconds(), 3.4f) > 3.26f;
   KeeperMood mood = KeeperMood::Calm;
-  float rise = 2 * std::sin(life->Time() * 2.6f);
+  float rise = 2 * std::sin(clock->Seconds() * 2.6f);
   if (controller->IsCompletingLine()) {
     mood = KeeperMood::Cheering;
-    rise = 5 + 16 * std::abs(std::sin(life->Time() * 7));
+    rise = 5 + 16 * std::abs(std::sin(clock->Seconds() * 7));
   } else if (controller->starSpawner->InFlight() > 0) {
     mood = KeeperMood::Amazed;
     rise = 6;

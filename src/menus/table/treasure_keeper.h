@@ -25,7 +25,7 @@ class TreasureKeeper : public TreasureChest {
   void Draw(Painter& paint) override;
 
  private:
-  engine::Inject<TableLife> life;
+  engine::Inject<common::IdleClock> clock;
 };
 
 }  // namespace menus::table
