@@ -43,7 +43,8 @@ struct FadesWithSky : engine::Component {
   void LateUpdate() override { node.Need<engine::Group>().alpha = sky->tint.alpha; }
 };
 
-NightSky& AddSky(Scene& scene, MultiplicationTableAnimation& animation, const common::IdleClock& clock) {
+NightSky& AddSky(Scene& scene, MultiplicationTableAnimation& animation,
+                 const common::IdleClock& clock) {
   Node& drift = scene.AddChild("Drift");
   drift.Add<MultiplicationTableBackgroundShake>();
   drift.Add<engine::Group>().order = Behind;
