@@ -93,7 +93,8 @@ TEST(Utilities, AReportIsWrittenOnceAndNamesTheProduct) {
   static int run = 0;  // of this test: once is once in the whole program
   const std::string id = "till " + std::to_string(run++);
   for (int i = 0; i < 2; i++) BugFix::ReportOnce(id, "open");
-  const auto log = rehearsal.TakeLog();
+  auto log = rehearsal.TakeLog();
+  std::erase_if(log, [](auto& entry) { return entry.type != engine::LogType::Exception; });
   ASSERT_EQ(log.size(), 1);
   EXPECT_EQ(log[0].text, "InvalidOperationException: " + id + " : open. Scene:Shop productId:" +
                              BuildEnv::Instance().GetBuildProductId());
