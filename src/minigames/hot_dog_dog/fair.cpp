@@ -33,18 +33,70 @@ void DrawSky(Painter& paint, float width) {
   paint.Gradient({width / 2, 360}, {width, 720}, {fairSky, 0xFFEBCB_rgb});
 }
 
+namespace {
+
+/// Pale with distance.
+void Tent(Painter& paint, Vector2 foot, float scale, Color light, Color dark) {
+  const auto place = paint.Place(foot, 0, scale);
+  constexpr char roof[] = R"(<svg viewBox='0 0 240 130'>
+    <path d='M120 4 C96 54 54 92 4 112 Q120 140 236 112 C186 92 144 54 120 4 Z' fill='#fff'/></svg>)";
+  constexpr char stripe[] = R"(<svg viewBox='0 0 240 130'>
+    <path d='M120 4 C112 54 96 96 82 124 Q120 130 158 124 C144 96 128 54 120 4 Z
+      M120 4 C96 54 54 92 4 112 L42 119 C78 92 104 54 120 4 Z
+      M120 4 C144 54 186 92 236 112 L198 119 C162 92 136 54 120 4 Z' fill='#fff'/></svg>)";
+  paint.Gradient({0, 0}, {196, 150}, light);
+  for (float x : {-78.f, 0.f, 78.f}) paint.Gradient({x, 0}, {38, 150}, dark);
+  paint.Svg(roof, {0, -118}, {240, 130}, light);
+  paint.Svg(stripe, {0, -118}, {240, 130}, dark);
+  paint.Line({0, -180}, {0, -208}, 5, dark);
+  paint.RoundBox({15, -200}, {30, 16}, 4, dark);
+}
+
+void Cloud(Painter& paint, Vector2 center, float scale) {
+  const auto place = paint.Place(center, 0, scale);
+  constexpr Color color = 0xFFE3CB_rgb;
+  paint.RoundBox({0, 16}, {200, 40}, 20, color);
+  paint.Ellipse({-38, 4}, {84, 68}, color);
+  paint.Ellipse({26, -6}, {104, 86}, color);
+}
+
+/// From the middle of the upper edge down to a side.
+void Lamps(Painter& paint, Vector2 from, Vector2 to) {
+  const Vector2 sag = Mix(from, to, .5f) + Vector2{0, 70};
+  const auto at = [&](float part) { return Mix(Mix(from, sag, part), Mix(sag, to, part), part); };
+  paint.Curve(from, sag, to, 4, 0xC9788A_rgb);
+  constexpr Color colors[] = {0xFFF3B8_rgb, 0xFFB1A6_rgb, 0xBFEDE6_rgb};
+  for (int i = 0; i < 9; i++) {
+    const Vector2 lamp = at((i + .5f) / 9) + Vector2{0, 14};
+    paint.SoftSpot(lamp, {60, 60}, colors[i % 3].Faded(.6f));
+    paint.Ellipse(lamp, {18, 24}, colors[i % 3]);
+  }
+}
+
+}  // namespace
+
 void DrawFair(Painter& paint, float width) {
   const float middle = width / 2;
   const Color far = 0xF7A98C_rgb, farther = 0xFBC0A0_rgb;
-  const auto wheel = paint.Place({std::max(width - 190, middle + 260), 330});
-  for (int i = 0; i < 10; i++) {
-    const auto spoke = paint.Place({0, 0}, i * 36);
-    paint.Line({0, 0}, {0, -190}, 6, farther);
-    paint.RoundBox({0, -196}, {46, 40}, 14, i % 2 ? 0xF8A88F_rgb : 0xF2B6B0_rgb);
+  Cloud(paint, {middle * .2f, 176}, .9f);
+  Cloud(paint, {middle + 60, 230}, .7f);
+  {
+    const auto wheel = paint.Place({std::max(width - 190, middle + 260), 330});
+    for (int i = 0; i < 10; i++) {
+      const auto spoke = paint.Place({0, 0}, i * 36);
+      paint.Line({0, 0}, {0, -190}, 6, farther);
+      paint.RoundBox({0, -196}, {46, 40}, 14, i % 2 ? 0xF8A88F_rgb : 0xF2B6B0_rgb);
+    }
+    paint.Arc({0, 0}, 170, 9, 0, 360, far);
+    for (float side : {-1.f, 1.f}) paint.Line({0, 0}, {side * 90, 270}, 16, far);
+    paint.Ellipse({0, 0}, {44, 44}, far);
   }
-  paint.Arc({0, 0}, 170, 9, 0, 360, far);
-  for (float side : {-1.f, 1.f}) paint.Line({0, 0}, {side * 90, 270}, 16, far);
-  paint.Ellipse({0, 0}, {44, 44}, far);
+  paint.Ellipse({middle * .5f, 690}, {width * .9f, 330}, 0xFBC3A6_rgb);
+  paint.Ellipse({middle * 1.6f, 700}, {width * .9f, 300}, 0xF8B79B_rgb);
+  for (auto [x, scale] : {std::pair{-40.f, .62f}, {110, .85f}, {-560, .8f}, {620, .7f}})
+    Tent(paint, {middle + x, 560}, scale, 0xFFDCC6_rgb, 0xF49C88_rgb);
+  for (float side : {-1.f, 1.f})
+    Lamps(paint, {middle + side * 160, -24}, {middle + side * (middle + 20), 96});
 }
 
 void DrawTable(Painter& paint, float width) {

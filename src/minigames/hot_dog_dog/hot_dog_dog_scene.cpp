@@ -144,8 +144,8 @@ HotDogSpeechBubble& BuildSpeechBubble(Node& parent) {
   node.Add<engine::Drawing>(DrawCountBubble);
   auto& bubble = node.Add<HotDogSpeechBubble>();
   bubble.textValue = &node.AddChild("Count").Add<engine::Label>("", 72.f, palette::deepAqua);
-  bubble.minPos = {-.5f, 1.9f};
-  bubble.maxPos = {2.6f, 2.4f};
+  bubble.minPos = {-.5f, 1.7f};
+  bubble.maxPos = {2.6f, 2.1f};
   return bubble;
 }
 
