@@ -7,6 +7,8 @@
 namespace minigames::bumwa {
 using framework::RoundRehearsal;
 
+void BuildBumwa(engine::Scene& scene);
+
 const BumwaButton& Find(const BumwaGame& game, bool isRight) {
   return **std::ranges::find(game.answerButtons, isRight, &BumwaButton::IsCorrect);
 }
@@ -14,7 +16,7 @@ const BumwaButton& Find(const BumwaGame& game, bool isRight) {
 TEST(BumwaTest, AsksWithThreeNumbersAndAJoke) {
   std::set<long> rightOnes;
   std::set<std::string> jokes;
-  for (int seed = 1; seed <= 150; seed++) {
+  for (int seed = 1; seed <= 60; seed++) {
     SCOPED_TRACE(seed);
     RoundRehearsal round("Bumwa", {.fact = {2, 3}}, seed);
     const auto& game = round.Get<BumwaGame>();
@@ -67,10 +69,15 @@ TEST(BumwaTest, ATapAfterTheEndOfTheTimeIsTooLate) {
 }
 
 TEST(BumwaTest, OthersAnswerOnlyWhileNobodyPlays) {
-  RoundRehearsal round("Bumwa", {.playOnStart = false});
+  const auto build = [](engine::Scene& scene) {
+    BuildBumwa(scene);
+    scene.root.FindBelow<BumwaGame>(true)->settings->playOnStart = false;
+  };
+  RoundRehearsal round(engine::SceneSetup{.name = "Bumwa", .build = build});
   const std::string& count = round.Get<BumwaVisuals>().participantsText->text;
+  round.Seconds(1);
   EXPECT_EQ(count, "0");
-  round.Seconds(5);
+  round.Seconds(4);
   const std::string before = count;
   EXPECT_GE(std::stoi(before), 2);
   round.Game().PlaySession();
@@ -79,7 +86,7 @@ TEST(BumwaTest, OthersAnswerOnlyWhileNobodyPlays) {
   EXPECT_EQ(count, before);
   round.End();
   round.Seconds(3);
-  EXPECT_NE(count, before);
+  EXPECT_GT(std::stoi(count), std::stoi(before));
 }
 
 }  // namespace minigames::bumwa

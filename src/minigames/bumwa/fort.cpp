@@ -16,50 +16,64 @@ void Tape(Painter& paint, Vector2 middle, float degrees) {
 
 // ---------------------------------------------------------------- the blankets
 
-/// Checks all over what `shape` covers.
-void Gingham(Painter& paint, Vector2 corner, Size size, const std::function<void()>& shape) {
-  constexpr float check = 34;
-  auto inside = paint.Inside(shape);
-  const Vector2 middle = corner + Vector2{size.width, size.height} / 2;
-  paint.Gradient(middle, size, {0xFFF8EC_rgb, 0xFFE7D2_rgb});
-  for (float x = corner.x; x < corner.x + size.width; x += 2 * check)
-    paint.Gradient({x + check / 2, middle.y}, {check, size.height}, coral.Faded(.5f));
-  for (float y = corner.y; y < corner.y + size.height; y += 2 * check)
-    paint.Gradient({middle.x, y + check / 2}, {size.width, check}, coral.Faded(.5f));
+/// Where pegs hold the roof, from the middle of the upper edge of the screen.
+constexpr Vector2 pegs[] = {{190, -12}, {372, 62}, {590, 196}, {860, 432}};
+constexpr int swags = std::size(pegs) - 1;
+
+/// Where its hem is, from a peg to the next: it sags.
+Vector2 Hem(int swag, float part) {
+  const Vector2 even = Mix(pegs[swag], pegs[swag + 1], part);
+  return even + Vector2{-16, 44} * Hop(part);
 }
 
-/// Hangs down at a side of the screen, and is tied back.
-void Drape(Painter& paint, float side) {
-  constexpr char cloth[] = R"(<svg viewBox='0 0 300 460'>
-    <path fill='#fff' d='M0 0 H300 C286 120 214 210 108 262 C120 320 150 390 168 460 H0 Z'/></svg>)";
-  auto mirrored = paint.Transform(engine::Matrix::Placed({}, {}, {side, 1, 1}));
-  const auto shape = [&] { paint.Svg(cloth, {150, 230}, {300, 460}); };
-  paint.Svg(cloth, {158, 238}, {300, 460}, (0x8A4B2E_rgb).Faded(.25f));
-  Gingham(paint, {0, 0}, {306, 476}, shape);
-  for (int i = 0; i < 4; i++)  // folds gather at the tie
-    paint.Curve({60.f + i * 66, 0}, {60.f + i * 40, 170}, {22.f + i * 22, 258}, 7,
-                (0xB4533F_rgb).Faded(.22f));
-  for (int i = 0; i < 3; i++)
-    paint.Line({26.f + i * 26, 276}, {30.f + i * 42, 460}, 7, (0xB4533F_rgb).Faded(.18f));
-  paint.Line({0, 250}, {112, 264}, 24, {sun, 0xF5A524_rgb, 0xC9780F_rgb, 4});
-}
-
-void Lights(Painter& paint, float width) {
-  constexpr Color bulbs[] = {0xFFE9A0_rgb, 0xFFC1B6_rgb, 0xBDEFF2_rgb, 0xD9C9FB_rgb};
-  constexpr float apart = 74;
-  const float middle = width / 2;
-  const auto sag = [&](float x) { return 12 + 14 * std::abs(std::sin((x - middle) / 185)); };
-  const int count = middle / apart + 1;
-  for (int i = -count * 4; i < count * 4; i++) {
-    const float x = middle + i * apart / 4;
-    paint.Line({x, sag(x)}, {x + apart / 4, sag(x + apart / 4)}, 4, 0x8B6A4E_rgb);
+/// The half on the right.
+void Roof(Painter& paint) {
+  constexpr float check = 38, right = 900, low = 470;
+  std::string outline = engine::Format("M{0} -20 ", int(pegs[0].x));
+  for (int i = 0; i < swags; i++) {
+    const Vector2 bend = Mix(pegs[i], pegs[i + 1], .5f) + Vector2{-32, 88};
+    outline += engine::Format("Q{0} {1} {2} {3} ", int(bend.x), int(bend.y), int(pegs[i + 1].x),
+                              int(pegs[i + 1].y));
   }
-  for (int i = -count; i <= count; i++) {
-    const float x = middle + (i + .5f) * apart;
-    const Color bulb = bulbs[(i + 40) % 4];
-    paint.SoftSpot({x, sag(x) + 18}, {86, 86}, (0xFFF3C4_rgb).Faded(.75f));
-    paint.RoundBox({x, sag(x) + 4}, {11, 12}, 3, 0x8B6A4E_rgb);
-    paint.Ellipse({x, sag(x) + 19}, {19, 25}, {white, bulb});
+  const std::string cloth = "<svg viewBox='0 -20 900 490'><path fill='#fff' d='" + outline +
+                            "L900 470 L900 -20 Z'/></svg>";
+  const auto shape = [&](Vector2 by, Color color) {
+    paint.Svg(cloth, Vector2{450, 225} + by, {900, 490}, color);
+  };
+  shape({-6, 16}, (0x8A4B2E_rgb).Faded(.16f));
+  shape({-3, 7}, (0x8A4B2E_rgb).Faded(.2f));
+  {
+    auto inside = paint.Inside([&] { shape({}, white); });
+    paint.Gradient({right / 2, low / 2}, {right, low + 40}, {0xFFF4E4_rgb, 0xFFDFC6_rgb});
+    for (float x = 0; x < right; x += 2 * check)
+      paint.Gradient({x, low / 2}, {check, low + 40}, (0xF2685B_rgb).Faded(.5f));
+    for (float y = 0; y < low; y += 2 * check)
+      paint.Gradient({right / 2, y}, {right, check}, (0xF2685B_rgb).Faded(.5f));
+    for (int i = 1; i < swags; i++)  // it hangs from there
+      for (float x : {-40.f, 10.f, 70.f})
+        paint.Line(pegs[i], pegs[i] + Vector2{60 + x * 2, -190 + x}, 14,
+                   (0x9C3B33_rgb).Faded(.13f));
+  }
+  std::vector<Painter::Knot> hem;
+  for (int i = 0; i < swags; i++)
+    for (int step = 0; step <= 12; step++) hem.push_back({Hem(i, step / 12.f), 9, 0xE85F53_rgb});
+  paint.Polyline(hem);
+}
+
+void Lights(Painter& paint) {
+  constexpr Color bulbs[] = {0xFFE08A_rgb, 0xFFB4A8_rgb, 0xA9E9ED_rgb, 0xCDB9FA_rgb};
+  constexpr int each = 3;
+  for (int i = 0; i < swags * each; i++) {
+    const Vector2 at = Hem(i / each, (i % each + .5f) / each) + Vector2{0, 6};
+    paint.SoftSpot(at + Vector2{0, 17}, {110, 110}, (0xFFF6D0_rgb).Faded(.9f));
+    paint.RoundBox(at, {12, 14}, 3, 0x8B6A4E_rgb);
+    paint.Ellipse(at + Vector2{0, 17}, {22, 29}, {white, bulbs[i % 4]});
+  }
+  for (int i = 1; i < swags; i++) {
+    auto peg = paint.Place(pegs[i], 24);
+    for (float x : {-5.f, 5.f})
+      paint.RoundBox({x, 0}, {9, 46}, 4, {0xF6D09A_rgb, 0xD9A06C_rgb, 0xA9713F_rgb, 2});
+    paint.RoundBox({0, -3}, {22, 6}, 2, 0x8892A8_rgb);
   }
 }
 
@@ -90,18 +104,18 @@ void Quilt(Painter& paint, float width) {
 
 void DrawFort(Painter& paint, float width) {
   const float middle = width / 2;
-  paint.Gradient({middle, 215}, {width, 430}, {0xFFE3B3_rgb, 0xFFCE94_rgb});
+  paint.Gradient({middle, 215}, {width, 430}, {0xFFE7BC_rgb, 0xFFD29B_rgb});
   for (int i = -9; i <= 9; i++)  // the sheet behind hangs in folds
     paint.SoftBox({middle + i * 96 + i * i % 3 * 14, 210}, {26, 470}, 13, 22,
                   i % 2 ? white.Faded(.4f) : (0xD98A4E_rgb).Faded(.2f));
   paint.SoftSpot({middle, 210}, {1100, 640}, (0xFFFBE3_rgb).Faded(.9f));
   Quilt(paint, width);
-  Drape(paint, 1);
-  {
-    auto right = paint.Place({width, 0});
-    Drape(paint, -1);
+  auto top = paint.Place({middle, 0});
+  for (float side : {-1.f, 1.f}) {
+    auto mirrored = paint.Transform(engine::Matrix::Placed({}, {}, {side, 1, 1}));
+    Roof(paint);
+    Lights(paint);
   }
-  Lights(paint, width);
 }
 
 // ---------------------------------------------------------------- the television
@@ -110,13 +124,13 @@ namespace {
 
 void BottleCap(Painter& paint, Vector2 middle, Color color, float degrees) {
   auto place = paint.Place(middle, degrees);
-  paint.Ellipse({3, 8}, {76, 74}, ink.Faded(.25f));
+  paint.Ellipse({3, 7}, {68, 66}, ink.Faded(.25f));
   for (int i = 0; i < 14; i++) {
     auto turned = paint.Place({0, 0}, i * 360 / 14.f);
-    paint.Ellipse({0, -31}, {15, 15}, Mix(color, ink, .18f));
+    paint.Ellipse({0, -27}, {13, 13}, Mix(color, ink, .18f));
   }
-  paint.Ellipse({0, 0}, {64, 64}, {Mix(color, white, .35f), color});
-  paint.Line({0, -6}, {0, -24}, 8, white);
+  paint.Ellipse({0, 0}, {56, 56}, {Mix(color, white, .35f), color});
+  paint.Line({0, -5}, {0, -20}, 7, white);
 }
 
 /// As a child draws one with chalk.
@@ -152,8 +166,8 @@ void DrawTelevision(Painter& paint) {
   ChalkStar(paint, screenMiddle + Vector2{-204, 36}, 15, (0xBDEFF2_rgb).Faded(.85f));
   ChalkStar(paint, screenMiddle + Vector2{206, 20}, 24, chalk.Faded(.85f));
 
-  BottleCap(paint, {276, 12}, aqua, 40);
-  BottleCap(paint, {276, 102}, coral, -25);
+  BottleCap(paint, {277, -8}, aqua, 40);
+  BottleCap(paint, {277, 66}, coral, -25);
 }
 
 void DrawQuestionStrip(Painter& paint) {
@@ -185,18 +199,27 @@ void DrawPillow(Painter& paint, int kind) {
                                          {"#fffdf2", "#ffe9a8", "#eb9c14"},
                                          {"#fbf8ff", "#ddcffb", "#8666d6"}};
   constexpr char outline[] =
-      "M16 12 C70 4 256 4 310 12 C322 13 326 20 322 30 C318 48 318 68 322 86 C326 96 322 103 310 "
-      "104 C256 112 70 112 16 104 C4 103 0 96 4 86 C8 68 8 48 4 30 C0 20 4 13 16 12 Z";
+      "M12 8 C60 18 100 9 163 9 C226 9 266 18 314 8 C322 7 326 12 323 20 C313 44 313 72 323 96 C326 "
+      "104 322 109 314 108 C266 99 226 107 163 107 C100 107 60 99 12 108 C4 109 0 104 3 96 C13 72 13 "
+      "44 3 20 C0 12 4 7 12 8 Z";
+  constexpr char creases[] =
+      "M26 24 C40 30 48 34 56 44 M24 40 C32 44 38 50 40 58 M300 24 C286 30 278 34 270 44 M26 92 C38 "
+      "88 46 84 52 76 M300 92 C288 88 280 84 274 76 M302 40 C294 44 288 50 286 58";
   const auto& [light, body, hem] = cloths[kind];
   paint.SoftBox({0, 14}, {pillowSize.width - 20, pillowSize.height - 16}, 30, 14, ink.Faded(.4f));
-  const std::string path = std::string("<path d='") + outline + "' ";
-  paint.Svg(std::string("<svg viewBox='-4 -4 334 128'>") +
-                "<linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='8' x2='0' y2='108'>"
-                "<stop offset='0' stop-color='" + light + "'/><stop offset='1' stop-color='" + body +
-                "'/></linearGradient><g transform='translate(0 6)'>" + path + "fill='" + hem +
-                "' stroke='" + hem + "' stroke-width='7'/></g>" + path + "fill='url(#a)' stroke='" +
-                hem + "' stroke-width='7' stroke-linejoin='round'/></svg>",
-            {0, 2}, {334, 128});
+  const std::string sewn = std::string("stroke='") + hem + "' stroke-linejoin='round' ";
+  std::string picture = "<svg viewBox='-8 -4 342 128'>";
+  picture += "<linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='8' x2='0' y2='108'>";
+  picture += std::string("<stop offset='0' stop-color='") + light + "'/>";
+  picture += std::string("<stop offset='1' stop-color='") + body + "'/></linearGradient>";
+  for (const char* corner : {"cx='8' cy='15'", "cx='318' cy='15'", "cx='8' cy='104'", "cx='318' cy='104'"})
+    picture += std::string("<circle r='13' fill='") + hem + "' " + corner + "/>";
+  picture += std::string("<path transform='translate(0 6)' fill='") + hem + "' stroke-width='5' " +
+             sewn + "d='" + outline + "'/>";
+  picture += std::string("<path fill='url(#a)' stroke-width='5' ") + sewn + "d='" + outline + "'/>";
+  picture += std::string("<path fill='none' stroke-opacity='.3' stroke-linecap='round' "
+                         "stroke-width='5' ") + sewn + "d='" + creases + "'/></svg>";
+  paint.Svg(picture, {0, 2}, {342, 128});
 }
 
 void DrawFeathers(Painter& paint, float seconds) {
@@ -211,15 +234,15 @@ void DrawFeathers(Painter& paint, float seconds) {
   }
 }
 
-void DrawVerdict(Painter& paint, Size size, bool isRight) {
-  auto place = paint.Place({0, 0}, isRight ? -1.5f : 1.5f);
-  const Fill card = isRight ? Fill{0x59D091_rgb, deepLeaf, 0x14764A_rgb, 8}
-                            : Fill{0x8D9AE0_rgb, 0x6573C4_rgb, 0x4652A0_rgb, 8};
-  paint.SoftBox({0, 14}, size, 20, 16, ink.Faded(.35f));
-  paint.RoundBox({0, 0}, size, 18, card);
-  paint.RoundBox({0, 0}, {size.width - 18, size.height - 18}, 12, white.Faded(.14f));
-  for (float side : {-1.f, 1.f})
-    Tape(paint, {side * (size.width / 2 - 12), -size.height / 2 + 8}, side * 40);
+void DrawVerdict(Painter& paint, bool isRight) {
+  const Size size{isRight ? 568.f : 330.f, 108};
+  auto place = paint.Place({0, 0}, isRight ? -1.5f : 2);
+  paint.SoftBox({0, 10}, size, 8, 12, ink.Faded(.4f));
+  paint.RoundBox({0, 0}, size, 6, isRight ? Fill{0x43C583_rgb, deepLeaf} : Fill{0x8F9CE2_rgb, 0x6977C8_rgb});
+  for (float side : {-1.f, 1.f}) {
+    const Vector2 corner{side * (size.width / 2 - 6), -size.height / 2 + 8};
+    isRight ? paint.Emoji("⭐", corner, 62, side * 14) : Tape(paint, corner, side * 40);
+  }
 }
 
 }  // namespace minigames::bumwa

@@ -11,7 +11,7 @@ void DrawFort(engine::Painter& paint, float width);
 
 inline constexpr engine::Size televisionSize{740, 480};
 void DrawTelevision(engine::Painter& paint);
-/// What can be seen in it, from its middle.
+/// The screen in it.
 inline constexpr engine::Vector2 screenMiddle{-48, -12};
 inline constexpr engine::Size screenSize{520, 290};
 
@@ -27,6 +27,6 @@ void DrawPillow(engine::Painter& paint, int kind);
 void DrawFeathers(engine::Painter& paint, float seconds);
 
 /// What it says in the end.
-void DrawVerdict(engine::Painter& paint, engine::Size size, bool isRight);
+void DrawVerdict(engine::Painter& paint, bool isRight);
 
 }  // namespace minigames::bumwa

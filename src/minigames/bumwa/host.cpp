@@ -60,8 +60,8 @@ void Put(Node& node, Vector3 at, float size, float degrees = 0) {
   node.rotation = engine::Quaternion::Euler(0, 0, degrees);
 }
 
-constexpr Vector3 behindTheEdge{0, -150};
-constexpr float below = -290, close = 1.04f;
+constexpr Vector3 behindTheEdge{0, -5};
+constexpr float below = -145, close = 1.04f;  // from the lower edge of the screen
 
 }  // namespace
 
@@ -90,9 +90,9 @@ void Host::Awake() {
                        sock->isGlad = true;
                        sock->mouth = .5f + .5f * std::sin(time * 18);
                        sock->look = {.8f * std::cos(time * 16), .8f * std::sin(time * 16)};
-                       Put(sock->node, Mix(behindTheEdge, Vector3(0, -22), up) + hop,
-                           engine::Mix(close, .62f, up), 8 * std::sin(time * 11));
-                       Put(rabbit->node, Vector3(-30, engine::Mix(below, -78.f, up)) + hop, 1.45f);
+                       Put(sock->node, Mix(behindTheEdge, Vector3(0, 118), up) + hop,
+                           engine::Mix(close, .6f, up), 8 * std::sin(time * 11));
+                       Put(rabbit->node, Vector3(-30, engine::Mix(below, 62.f, up)) + hop, 1.45f);
                      },
                  .events = {{.45f, [this] { audio->Play(*app::GetCalls(Flip).yay); }}}});
   // The sock falls off. In the end somebody looks over the notice that explains the answer.
@@ -106,14 +106,21 @@ void Host::Awake() {
                        sock->look = {0, 1};
                        Put(sock->node, behindTheEdge + Vector3(60 * fall, -320 * fall * fall), close,
                            -50 * fall);
-                       const float shown = engine::Mix(below, -50.f, Rise(time, .3f));
-                       Put(rabbit->node, {0, engine::Mix(shown, 62.f, peek)},
+                       const float shown = engine::Mix(below, 95.f, Rise(time, .3f));
+                       Put(rabbit->node, {0, engine::Mix(shown, 207.f, peek)},
                            engine::Mix(1.6f, 1.2f, peek));
                      },
-                 .events = {{.35f, [this] { audio->Play(*app::GetCalls(Flip).ohNo); }}}});
+                 .events = {{.35f, [this] { audio->Play(*app::GetCalls(Flip).ohNo); }},
+                            // Its tape doesn't hold any longer, and the notice needs the room.
+                            {1.1f, [this] {
+                               engine::Tween::Position(*question, {-60, -700}, .6f).Eases(Ease::InBack);
+                               engine::Tween::Rotation(*question, {0, 0, 14}, .5f);
+                             }}}});
 }
 
 void Host::OnFeedback(bool isRight) {
+  engine::Tween::Jump(*television, television->position, isRight ? 16 : 6, isRight ? 4 : 1,
+                      isRight ? 1.2f : .2f);
   animator->SetTrigger(isRight ? "win" : "lose");
   audio->Play(*(isRight ? app::GetSounds().right : app::GetSounds().wrong));
   audio->Play(*(isRight ? GetBumwaSounds().win : GetBumwaSounds().lose));

@@ -27,6 +27,7 @@ class Host : public engine::Component {
   SockPuppet* sock = nullptr;
   Rabbit* rabbit = nullptr;
   engine::Animator* animator = nullptr;
+  engine::Node *television = nullptr, *question = nullptr;
 
   void Awake() override;
 

@@ -21,7 +21,7 @@ void Pillow::LateUpdate() {
 void Pillow::ComeForward(engine::Vector2 to) {
   node.SetSiblingIndex(node.Parent()->Children().size() - 1);
   Tween::Jump(node, to, 40, 1, .4f);
-  Tween::Scale(node, 1.16f, .4f).Eases(Ease::OutBack);
+  Tween::Scale(node, 1.1f, .4f).Eases(Ease::OutBack);
 }
 
 void Pillow::Burst() {
