@@ -31,13 +31,12 @@ Task<bool> BumwaGame::Play(engine::Token) {
 
 void BumwaGame::GenerateButtons() {
   alternatives.clear();
-  for (int value :
-       AnswerGenerator::GenerateResultAnswers({.table = Target().multiplier,
-                                               .correctMultipliers = {correctMultiplicand},
-                                               .answerCount = 3,
-                                               .minMultRange = MinPotentialMultiplicand(),
-                                               .maxMultRange = MaxPotentialMultiplicand(),
-                                               .canRepeatNumber = true}))
+  for (int value : AnswerGenerator::GenerateResultAnswers({.table = Target().multiplier,
+                   .correctMultipliers = {correctMultiplicand},
+                   .answerCount = 3,
+                   .minMultRange = MinPotentialMultiplicand(),
+                   .maxMultRange = MaxPotentialMultiplicand(),
+                   .canRepeatNumber = true}))
     alternatives.push_back({std::to_string(value), value == correctAnswer});
   alternatives.push_back({engine::random.Element(fakeAnswers).Text(), false});
   AnswerGenerator::Shuffle(alternatives);

@@ -12,8 +12,8 @@
 namespace minigames::bumwa {
 namespace {
 using namespace app::look;
-using framework::RoundSet;
 using engine::Node;
+using framework::RoundSet;
 
 /// Sits on the floor before the television.
 struct Viewer : engine::Picture {
@@ -48,8 +48,9 @@ void AddTelevision(Node& stage, BumwaGame& game) {
     paint.Figure("cardboard television", televisionSize, [&] { DrawTelevision(paint); });
   });
   // Nothing shows below its lower edge. Above it whoever is tall leans out.
-  auto& screen = AddWidget(box, "Screen", {}, {screenMiddle.x, -screenMiddle.y - screenSize.height / 2},
-                           {screenSize.width, screenSize.height + 100});
+  auto& screen =
+      AddWidget(box, "Screen", {}, {screenMiddle.x, -screenMiddle.y - screenSize.height / 2},
+                {screenSize.width, screenSize.height + 100});
   screen.pivot = {.5f, 0};
   screen.node.Add<engine::Group>().clips = true;
   auto& host = screen.node.Add<Host>();
@@ -74,13 +75,15 @@ void AddTelevision(Node& stage, BumwaGame& game) {
 void AddPillow(Node& bed, int kind, BumwaGame& game, PillowFight& fight) {
   const float x = (kind % 2 ? .5f : -.5f) * (pillowSize.width + 14);
   Node& node = AddWidget(bed, "Answer" + std::to_string(kind), {.5f, 1},
-                         {x, kind < 2 ? -504.f : -634.f}, pillowSize).node;
+                         {x, kind < 2 ? -504.f : -634.f}, pillowSize)
+                   .node;
   node.Add<engine::TouchArea>();
   auto& pillow = node.Add<Pillow>();
   pillow.feathers = &node.AddChild("Feathers").Add<engine::ParticleEffect>(DrawFeathers, 2.2f);
-  pillow.face = &AddDrawing(node, "Face", {}, [kind](Painter& paint) { DrawPillow(paint, kind); }).node;
+  pillow.face =
+      &AddDrawing(node, "Face", {}, [kind](Painter& paint) { DrawPillow(paint, kind); }).node;
   auto& text = pillow.face->AddChild("Text").Add<engine::Label>("", 78.f);
-  text.maxWidth = pillowSize.width - 84;
+  text.maxWidth = pillowSize.width - 62;
 
   pillow.answer = &node.Add<BumwaButton>();
   pillow.answer->buttonText = &text;

@@ -6,7 +6,7 @@
 namespace minigames::bumwa {
 
 struct BumwaSounds {
-  std::shared_ptr<app::AudioEvent> pillow, feathers, win, lose, band;
+  std::shared_ptr<app::AudioEvent> pillow, feathers, fanfare, band;
 };
 
 // clang-format off
@@ -20,15 +20,11 @@ inline const BumwaSounds& GetBumwaSounds() {
           {.timbre = Noise(3000), .notes = "x x - x", .decay = .12, .attack = .02},
           {.timbre = app::drop, .notes = "500>240", .level = .5, .decay = .06, .glide = .05}}}, .5f),
       // A comb, a pot and its lid.
-      .win = MakeSound({.name = "winner", .step = .09, .parts = {
+      .fanfare = MakeSound({.name = "fanfare", .step = .09, .parts = {
           {"recorder", "C5 C5 C5 . E5 - G5 . . ."},
           {"accordion", "- - - - - - C5+E5 . . .", .5},
-          {"tambourine", "x x x - x - x", .5}}, .room = .1}),
-      .lose = MakeSound({.name = "sock falls", .step = .16, .parts = {
-          {.timbre = "recorder", .notes = "G5>C5 . -", .decay = .2, .hold = .25, .glide = .3},
-          {"kick", "- - x", .8},
-          {"woodblock", "- - G3", .4}}}, .7f),
-      // They all play at once, and nearly together.
+          {"tambourine", "x x x - x - x", .5}}, .room = .1}, .6f),
+      // Pots and a recorder.
       .band = app::MakeMusic({.name = "pot band", .step = .17, .parts = {
           {"recorder", "| C5 - E5 C5 G4 . C5 -  | D5 - F5 D5 A4 . - -  | C5 - E5 G5 A5 . G5 E5 | D5 . G4 . C5 . - - "
                        "| E5 - E5 C5 G4 . C5 -  | F5 - F5 D5 A4 . - -  | G5 - E5 C5 D5 . E5 D5 | C5 . G4 . C5 . - -"},

@@ -3,6 +3,7 @@
 namespace minigames::bumwa {
 using namespace app::look;
 using namespace palette;
+using engine::radian;
 
 namespace {
 
@@ -19,45 +20,46 @@ void Tape(Painter& paint, Vector2 middle, float degrees) {
 /// Where pegs hold the roof, from the middle of the upper edge of the screen.
 constexpr Vector2 pegs[] = {{190, -12}, {372, 62}, {590, 196}, {860, 432}};
 constexpr int swags = std::size(pegs) - 1;
+constexpr Vector2 sag{-16, 44};
 
-/// Where its hem is, from a peg to the next: it sags.
+/// Where its hem is, from a peg to the next.
 Vector2 Hem(int swag, float part) {
-  const Vector2 even = Mix(pegs[swag], pegs[swag + 1], part);
-  return even + Vector2{-16, 44} * Hop(part);
+  return Mix(pegs[swag], pegs[swag + 1], part) + sag * Hop(part);
 }
 
 /// The half on the right.
 void Roof(Painter& paint) {
-  constexpr float check = 38, right = 900, low = 470;
-  std::string outline = engine::Format("M{0} -20 ", int(pegs[0].x));
+  constexpr Size size{900, 500};
+  constexpr Vector2 middle{size.width / 2, 220};
+  constexpr float check = 38;
+  std::string hem;
   for (int i = 0; i < swags; i++) {
-    const Vector2 bend = Mix(pegs[i], pegs[i + 1], .5f) + Vector2{-32, 88};
-    outline += engine::Format("Q{0} {1} {2} {3} ", int(bend.x), int(bend.y), int(pegs[i + 1].x),
-                              int(pegs[i + 1].y));
+    const Vector2 bend = Mix(pegs[i], pegs[i + 1], .5f) + sag * 2;
+    hem += engine::Format("Q{0} {1} {2} {3} ", bend.x, bend.y, pegs[i + 1].x, pegs[i + 1].y);
   }
-  const std::string cloth = "<svg viewBox='0 -20 900 490'><path fill='#fff' d='" + outline +
-                            "L900 470 L900 -20 Z'/></svg>";
-  const auto shape = [&](Vector2 by, Color color) {
-    paint.Svg(cloth, Vector2{450, 225} + by, {900, 490}, color);
-  };
-  shape({-6, 16}, (0x8A4B2E_rgb).Faded(.16f));
-  shape({-3, 7}, (0x8A4B2E_rgb).Faded(.2f));
-  {
-    auto inside = paint.Inside([&] { shape({}, white); });
-    paint.Gradient({right / 2, low / 2}, {right, low + 40}, {0xFFF4E4_rgb, 0xFFDFC6_rgb});
-    for (float x = 0; x < right; x += 2 * check)
-      paint.Gradient({x, low / 2}, {check, low + 40}, (0xF2685B_rgb).Faded(.5f));
-    for (float y = 0; y < low; y += 2 * check)
-      paint.Gradient({right / 2, y}, {right, check}, (0xF2685B_rgb).Faded(.5f));
-    for (int i = 1; i < swags; i++)  // it hangs from there
-      for (float x : {-40.f, 10.f, 70.f})
-        paint.Line(pegs[i], pegs[i] + Vector2{60 + x * 2, -190 + x}, 14,
-                   (0x9C3B33_rgb).Faded(.13f));
-  }
-  std::vector<Painter::Knot> hem;
+  const std::string cloth = engine::Format(
+      "<svg viewBox='0 -30 900 500'><path fill='#fff' d='M{0} {1} {2} V470 H900 V-30 Z'/></svg>",
+      pegs[0].x, pegs[0].y, hem);
+  for (float depth : {8.f, 17.f})
+    paint.Svg(cloth, middle + Vector2{depth / -3, depth}, size, (0x8A4B2E_rgb).Faded(.18f));
+
+  auto inside = paint.Inside([&] { paint.Svg(cloth, middle, size); });
+  paint.Gradient(middle, size, {0xFFF4E4_rgb, 0xFFDFC6_rgb});
+  for (float x = 0; x < size.width; x += 2 * check)
+    paint.Gradient({x, middle.y}, {check, size.height}, (0xF2685B_rgb).Faded(.5f));
+  for (float y = 0; y < size.height; y += 2 * check)
+    paint.Gradient({middle.x, y}, {size.width, check}, (0xF2685B_rgb).Faded(.5f));
+  constexpr Color fold = 0x9C3B33_rgb;
+  for (int i = 1; i < swags; i++)  // it hangs from there
+    for (float turn : {-14.f, 16.f, 44.f}) {
+      const Vector2 up{std::sin(turn * radian), -std::cos(turn * radian)};
+      paint.Polyline(std::array<Painter::Knot, 2>{
+          {{pegs[i], 10, fold.Faded(.3f)}, {pegs[i] + up * 190, 34, fold.Faded(0)}}});
+    }
+  std::vector<Painter::Knot> seam;
   for (int i = 0; i < swags; i++)
-    for (int step = 0; step <= 12; step++) hem.push_back({Hem(i, step / 12.f), 9, 0xE85F53_rgb});
-  paint.Polyline(hem);
+    for (int step = 0; step <= 12; step++) seam.push_back({Hem(i, step / 12.f), 18, 0xE85F53_rgb});
+  paint.Polyline(seam);
 }
 
 void Lights(Painter& paint) {
@@ -137,7 +139,7 @@ void BottleCap(Painter& paint, Vector2 middle, Color color, float degrees) {
 void ChalkStar(Painter& paint, Vector2 middle, float size, Color color) {
   auto place = paint.Place(middle, size * 3);
   const auto tip = [&](int i) {
-    const float turn = i * 144 * engine::radian;
+    const float turn = i * 144 * radian;
     return Vector2{size * std::sin(turn), -size * std::cos(turn)};
   };
   for (int i = 0; i < 5; i++) paint.Line(tip(i), tip(i + 1), 5, color);
@@ -198,28 +200,23 @@ void DrawPillow(Painter& paint, int kind) {
                                          {"#f4fdfd", "#c4eef1", "#1f9fb0"},
                                          {"#fffdf2", "#ffe9a8", "#eb9c14"},
                                          {"#fbf8ff", "#ddcffb", "#8666d6"}};
-  constexpr char outline[] =
-      "M12 8 C60 18 100 9 163 9 C226 9 266 18 314 8 C322 7 326 12 323 20 C313 44 313 72 323 96 C326 "
-      "104 322 109 314 108 C266 99 226 107 163 107 C100 107 60 99 12 108 C4 109 0 104 3 96 C13 72 13 "
-      "44 3 20 C0 12 4 7 12 8 Z";
-  constexpr char creases[] =
-      "M26 24 C40 30 48 34 56 44 M24 40 C32 44 38 50 40 58 M300 24 C286 30 278 34 270 44 M26 92 C38 "
-      "88 46 84 52 76 M300 92 C288 88 280 84 274 76 M302 40 C294 44 288 50 286 58";
+  constexpr char outline[] = R"(
+      M12 8 C60 18 100 9 163 9 C226 9 266 18 314 8 C322 7 326 12 323 20 C313 44 313 72 323 96
+      C326 104 322 109 314 108 C266 99 226 107 163 107 C100 107 60 99 12 108 C4 109 0 104 3 96
+      C13 72 13 44 3 20 C0 12 4 7 12 8 Z)";
+  constexpr char picture[] = R"(<svg viewBox='-8 -4 342 128'>
+    <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='8' x2='0' y2='108'>
+      <stop offset='0' stop-color='{0}'/><stop offset='1' stop-color='{1}'/></linearGradient>
+    <g fill='{2}'><circle cx='8' cy='15' r='13'/><circle cx='318' cy='15' r='13'/>
+      <circle cx='8' cy='104' r='13'/><circle cx='318' cy='104' r='13'/></g>
+    <g stroke='{2}' stroke-width='5' stroke-linejoin='round' stroke-linecap='round'>
+      <path fill='{2}' transform='translate(0 6)' d='{3}'/>
+      <path fill='url(#a)' d='{3}'/>
+      <path fill='none' stroke-opacity='.3' d='M24 23 C34 26 42 29 50 35 M24 93 C34 91 42 88 48 83
+        M302 23 C292 26 284 29 276 35 M302 93 C292 91 284 88 278 83'/></g></svg>)";
   const auto& [light, body, hem] = cloths[kind];
   paint.SoftBox({0, 14}, {pillowSize.width - 20, pillowSize.height - 16}, 30, 14, ink.Faded(.4f));
-  const std::string sewn = std::string("stroke='") + hem + "' stroke-linejoin='round' ";
-  std::string picture = "<svg viewBox='-8 -4 342 128'>";
-  picture += "<linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='8' x2='0' y2='108'>";
-  picture += std::string("<stop offset='0' stop-color='") + light + "'/>";
-  picture += std::string("<stop offset='1' stop-color='") + body + "'/></linearGradient>";
-  for (const char* corner : {"cx='8' cy='15'", "cx='318' cy='15'", "cx='8' cy='104'", "cx='318' cy='104'"})
-    picture += std::string("<circle r='13' fill='") + hem + "' " + corner + "/>";
-  picture += std::string("<path transform='translate(0 6)' fill='") + hem + "' stroke-width='5' " +
-             sewn + "d='" + outline + "'/>";
-  picture += std::string("<path fill='url(#a)' stroke-width='5' ") + sewn + "d='" + outline + "'/>";
-  picture += std::string("<path fill='none' stroke-opacity='.3' stroke-linecap='round' "
-                         "stroke-width='5' ") + sewn + "d='" + creases + "'/></svg>";
-  paint.Svg(picture, {0, 2}, {342, 128});
+  paint.Svg(engine::Format(picture, light, body, hem, outline), {0, 2}, {342, 128});
 }
 
 void DrawFeathers(Painter& paint, float seconds) {
@@ -238,7 +235,8 @@ void DrawVerdict(Painter& paint, bool isRight) {
   const Size size{isRight ? 568.f : 330.f, 108};
   auto place = paint.Place({0, 0}, isRight ? -1.5f : 2);
   paint.SoftBox({0, 10}, size, 8, 12, ink.Faded(.4f));
-  paint.RoundBox({0, 0}, size, 6, isRight ? Fill{0x43C583_rgb, deepLeaf} : Fill{0x8F9CE2_rgb, 0x6977C8_rgb});
+  paint.RoundBox({0, 0}, size, 6,
+                 isRight ? Fill{0x43C583_rgb, deepLeaf} : Fill{0x8F9CE2_rgb, 0x6977C8_rgb});
   for (float side : {-1.f, 1.f}) {
     const Vector2 corner{side * (size.width / 2 - 6), -size.height / 2 + 8};
     isRight ? paint.Emoji("⭐", corner, 62, side * 14) : Tape(paint, corner, side * 40);

@@ -16,6 +16,9 @@ void SockPuppet::Draw(Painter& paint) {
   const float jaw = 8 + 46 * mouth;
   paint.RoundBox({0, -66}, {100, 132}, 20, {sock, 0xF5B11F_rgb});
   for (float y : {-12.f, -40.f}) paint.RoundBox({0, y}, {100, 15}, 4, {0xFF8A7C_rgb, coral});
+  for (float side : {-1.f, 1.f})  // a sweet was in it
+    paint.Superellipse({side * 27, -58}, {46, 40}, 2.6f, {0x8CE6E6_rgb, aqua, deepAqua, 3});
+  paint.Ellipse({0, -58}, {22, 24}, deepAqua);
   paint.Superellipse({0, -116 + jaw * .7f}, {158, 66}, 2.5f, {sock, 0xF5B11F_rgb, rim, 5});
   paint.Ellipse({0, -126 + jaw * .45f}, {138, 30 + jaw * 1.1f}, 0x8C2644_rgb);
   paint.Ellipse({0, -118 + jaw * .95f}, {80, 14 + jaw * .4f}, 0xFF8A9C_rgb);
@@ -23,7 +26,9 @@ void SockPuppet::Draw(Painter& paint) {
   auto head = paint.Place(lift);
   paint.Superellipse({0, -160}, {190, 96}, 2.5f, {light, sock, rim, 5});
   paint.Superellipse({0, -140}, {96, 46}, 2.4f, {0xFF9C8F_rgb, coral});  // the toes
-  for (int i = -3; i <= 3; i++)                                           // wool
+  for (int i = -3; i <= 3; i++)
+    paint.Line({i * 13.f, -167 + i * i * .7f}, {i * 13.f, -159 + i * i * .7f}, 3, rim);
+  for (int i = -3; i <= 3; i++)  // wool
     paint.Curve({i * 7.f, -200}, {i * 15.f, -238 - i % 2 * 8.f}, {i * 24.f, -232 + i * i * 3.f}, 9,
                 i % 2 ? lilac : 0x8C6AD8_rgb);
   for (float side : {-1.f, 1.f}) {  // they were never a pair
@@ -75,9 +80,9 @@ void Host::Awake() {
                    Put(rabbit->node, {0, below}, 1);
                  }});
   animator->Add({.name = "Waiting", .seconds = 6, .loops = true, .pose = [this](float time) {
-                   const bool hums = time > 4 && time < 4.7f;
-                   sock->mouth = hums ? .5f * std::abs(std::sin(time * 14)) : 0;
-                   sock->look = hums ? Vector2{} : Vector2{time < 2 ? -.6f : .6f, .7f};
+                   const bool talks = time > 4.5f;
+                   sock->mouth = talks ? .8f * std::abs(std::sin(time * 13)) : 0;
+                   sock->look = talks ? Vector2{} : Vector2{time < 2.3f ? -.6f : .6f, .7f};
                    Put(sock->node, behindTheEdge, close, 4 * std::sin(time * 60 * engine::radian));
                  }});
   animator->Add({.name = "Cheering",
@@ -94,28 +99,32 @@ void Host::Awake() {
                            engine::Mix(close, .6f, up), 8 * std::sin(time * 11));
                        Put(rabbit->node, Vector3(-30, engine::Mix(below, 62.f, up)) + hop, 1.45f);
                      },
-                 .events = {{.45f, [this] { audio->Play(*app::GetCalls(Flip).yay); }}}});
-  // The sock falls off. In the end somebody looks over the notice that explains the answer.
-  animator->Add({.name = "Found out",
-                 .seconds = 6,
-                 .trigger = "lose",
-                 .pose =
-                     [this](float time) {
-                       const float fall = Part(time, .1f, .5f), peek = Rise(time, 1.5f);
-                       rabbit->isFoundOut = true;
-                       sock->look = {0, 1};
-                       Put(sock->node, behindTheEdge + Vector3(60 * fall, -320 * fall * fall), close,
-                           -50 * fall);
-                       const float shown = engine::Mix(below, 95.f, Rise(time, .3f));
-                       Put(rabbit->node, {0, engine::Mix(shown, 207.f, peek)},
-                           engine::Mix(1.6f, 1.2f, peek));
-                     },
-                 .events = {{.35f, [this] { audio->Play(*app::GetCalls(Flip).ohNo); }},
-                            // Its tape doesn't hold any longer, and the notice needs the room.
-                            {1.1f, [this] {
-                               engine::Tween::Position(*question, {-60, -700}, .6f).Eases(Ease::InBack);
-                               engine::Tween::Rotation(*question, {0, 0, 14}, .5f);
+                 .events = {{.45f, [this] {
+                               audio->Play(*GetBumwaSounds().fanfare);
+                               audio->Play(*app::GetCalls(Flip).yay);
                              }}}});
+  // The sock falls off. In the end somebody looks over the notice that explains the answer.
+  animator->Add(
+      {.name = "Found out",
+       .seconds = 6,
+       .trigger = "lose",
+       .pose =
+           [this](float time) {
+             const float fall = Part(time, .1f, .5f), peek = Rise(time, 1.5f);
+             rabbit->isFoundOut = true;
+             sock->look = {0, 1};
+             Put(sock->node, behindTheEdge + Vector3(60 * fall, -320 * fall * fall), close,
+                 -50 * fall);
+             const float shown = engine::Mix(below, 95.f, Rise(time, .3f));
+             Put(rabbit->node, {0, engine::Mix(shown, 207.f, peek)}, engine::Mix(1.6f, 1.2f, peek));
+           },
+       .events = {{.35f, [this] { audio->Play(*app::GetCalls(Flip).ohNo); }},
+                  {.6f, [this] { audio->Play(*GetBumwaSounds().pillow); }},
+                  // Its tape doesn't hold any longer, and the notice needs the room.
+                  {1.1f, [this] {
+                     engine::Tween::Position(*question, {-60, -700}, .6f).Eases(Ease::InBack);
+                     engine::Tween::Rotation(*question, {0, 0, 14}, .5f);
+                   }}}});
 }
 
 void Host::OnFeedback(bool isRight) {
@@ -123,7 +132,6 @@ void Host::OnFeedback(bool isRight) {
                       isRight ? 1.2f : .2f);
   animator->SetTrigger(isRight ? "win" : "lose");
   audio->Play(*(isRight ? app::GetSounds().right : app::GetSounds().wrong));
-  audio->Play(*(isRight ? GetBumwaSounds().win : GetBumwaSounds().lose));
 }
 
 }  // namespace minigames::bumwa

@@ -14,11 +14,12 @@ void Pillow::Awake() {
 }
 
 void Pillow::LateUpdate() {
-  const float pressed = app::look::EaseOut(answer->button->Pressed());
+  const float pressed = isChosen ? 1 : app::look::EaseOut(answer->button->Pressed());
   face->scale = {1 + .05f * pressed, 1 - .18f * pressed, 1};
 }
 
 void Pillow::ComeForward(engine::Vector2 to) {
+  isChosen = false;
   node.SetSiblingIndex(node.Parent()->Children().size() - 1);
   Tween::Jump(node, to, 40, 1, .4f);
   Tween::Scale(node, 1.1f, .4f).Eases(Ease::OutBack);
@@ -31,13 +32,13 @@ void Pillow::Burst() {
 }
 
 void Pillow::FallDown(float afterSeconds) {
-  Tween::Position(node, node.position - engine::Vector3(0, 420), .45f)
-      .Eases(Ease::InBack)
+  Tween::Position(node, node.position - engine::Vector3(0, 420), .3f)
+      .Eases(Ease::InQuad)
       .After(afterSeconds);
 }
 
 void PillowFight::LateUpdate() {
-  constexpr float timer = 196, half = pillowSize.width + 10;
+  constexpr float timer = 206, half = pillowSize.width + 10;
   node.position.x = std::min(0.f, engine::Canvas::GetSize().width / 2 - timer - half);
 }
 
@@ -52,7 +53,7 @@ void PillowFight::OnFeedback(bool) {
     else if (pillow->IsChosen())
       pillow->Burst();
     else
-      pillow->FallDown(after += .06f);
+      pillow->FallDown(after += .04f);
 }
 
 }  // namespace minigames::bumwa

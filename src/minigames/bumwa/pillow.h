@@ -15,7 +15,7 @@ class Pillow : public engine::Component {
   engine::Node* face = nullptr;
   engine::ParticleEffect* feathers = nullptr;
 
-  /// A finger has chosen it.
+  /// It stays pressed until that is judged.
   bool IsChosen() const { return isChosen; }
   /// Shows itself to everybody.
   void ComeForward(engine::Vector2 to);
