@@ -15,7 +15,11 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 }  // namespace
 
 framework::MiniGame DescribeBumwa() {
-  return {.icon = "❓", .color = app::look::palette::lilac, .duration = 9, .answer = Answer};
+  return {.icon = "❓",
+          .color = app::look::palette::lilac,
+          .duration = 9,
+          .brainLevel = 47,
+          .answer = Answer};
 }
 
 }  // namespace minigames::bumwa

@@ -38,7 +38,11 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 }  // namespace
 
 framework::MiniGame DescribeEraser() {
-  return {.icon = "✏️", .color = app::look::palette::aqua, .duration = 14, .answer = Answer};
+  return {.icon = "✏️",
+          .color = app::look::palette::aqua,
+          .duration = 14,
+          .brainLevel = 43,
+          .answer = Answer};
 }
 
 }  // namespace minigames::eraser

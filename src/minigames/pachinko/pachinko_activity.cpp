@@ -34,7 +34,11 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 }  // namespace
 
 framework::MiniGame DescribePachinko() {
-  return {.icon = "🪀", .color = app::look::palette::sun, .duration = 16, .answer = Answer};
+  return {.icon = "🪀",
+          .color = app::look::palette::sun,
+          .duration = 16,
+          .brainLevel = 1,
+          .answer = Answer};
 }
 
 }  // namespace minigames::pachinko

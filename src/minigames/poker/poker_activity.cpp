@@ -25,6 +25,7 @@ framework::MiniGame DescribePoker() {
   return {.icon = "🃏",
           .color = app::look::palette::coral,
           .duration = 8,
+          .brainLevel = 3,
           // The cards end at 6 times the table, where it is easy.
           .takes = [](core::Multiplication fact) { return fact.multiplicand <= 6; },
           .answer = Answer};

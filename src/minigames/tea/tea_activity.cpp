@@ -22,7 +22,11 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 }  // namespace
 
 framework::MiniGame DescribeTea() {
-  return {.icon = "🫖", .color = app::look::palette::lilac, .duration = 12, .answer = Answer};
+  return {.icon = "🫖",
+          .color = app::look::palette::lilac,
+          .duration = 12,
+          .brainLevel = 5,
+          .answer = Answer};
 }
 
 }  // namespace minigames::tea
