@@ -1,0 +1,135 @@
+#include "app/audio/audio_event_player.h"
+#include "engine/random.h"
+#include "minigames/framework/round_set.h"
+#include "minigames/frog/frog_game.h"
+#include "minigames/frog/frog_sounds.h"
+#include "minigames/frog/pond.h"
+
+namespace minigames::frog {
+namespace {
+using namespace app::look;
+using namespace framework;
+using engine::Node;
+
+constexpr float halfHeight = 6.2f;
+enum Order { Water = -5, Stretched, Body, Flying = 0, Licking, Faces, Hint };
+
+Target& BuildTarget(Node& parent) {
+  constexpr Color shells[] = {0xFF7F73_rgb, 0xFFB93B_rgb, 0x9C86E6_rgb, 0x4FB6E8_rgb, 0xF07FB0_rgb};
+  Node& node = parent.AddChild("Target");
+  node.Add<engine::Group>().order = Flying;
+  auto& target = node.Add<Target>();
+  node.Add<engine::Collider>(.85f).isTrigger = true;
+  const Color shell = engine::random.Element(shells);
+  node.Add<engine::Drawing>(
+      [shell](Painter& paint) { DrawBeetle(paint, shell, float(engine::loop.time)); });
+  target.textValue = &node.AddChild("Number", {0, -.15f}).Add<engine::Label>("", 72.f);
+  target.textValue->maxWidth = 88;
+  auto& trajectory = node.Add<Trajectory>();
+  trajectory.target = &target;
+  // Within the tongue's reach, and clear of the panels.
+  const auto view = engine::Camera::MainView();
+  trajectory.borderMarge = {std::max(1.2f, view.halfHeight * view.Aspect() - 6.4f), 2.3f};
+  trajectory.curveIntensity = 3;
+  trajectory.averageSpeed = 2.2f;
+  trajectory.speedVariation = .8f;
+  trajectory.averagePerlinAmplitude = 1.2f;
+  trajectory.perlinAmplitudeVariation = .6f;
+  return target;
+}
+
+/// Shows how to pull, until somebody does.
+struct PullHint : engine::Picture {
+  const Shooter* shooter = nullptr;
+  void Draw(Painter& paint) override {
+    if (shooter->SweepVector() != Vector2()) return;
+    const float time = std::fmod(float(engine::loop.time), 2.2f);
+    const float part = EaseOut(std::min(1.f, time / 1.1f));
+    const float alpha = std::clamp(std::min(time, 1.7f - time) * 5, 0.f, 1.f);
+    const auto faded = paint.Tint(palette::white.Faded(alpha));
+    const Vector2 from{0, 60}, to{-120, 250};
+    const Painter::Knot way[] = {{from, 10, palette::white.Faded(.2f)},
+                                 {Mix(from, to, part), 18, palette::white.Faded(.8f)}};
+    paint.Polyline(way);
+    paint.Emoji("👆", Mix(from, to, part) + Vector2{16, 44}, 112, -14);
+  }
+};
+
+/// Its sounds follow the tongue.
+struct FrogVoice : engine::Component {
+  Shooter* shooter = nullptr;
+  engine::Inject<app::IAudioEventManager> audio;
+  engine::Inject<InputController2D> controller;
+  void Start() override {
+    controller->onDragEnd.Add(this,
+                              [this](auto, auto, float) { audio->Play(*GetFrogSounds().tongue); });
+    shooter->onHitTargets.Add(this, [this](auto&, auto&) { audio->Play(*GetFrogSounds().gulp); });
+  }
+};
+
+void AddFrog(engine::Scene& scene, SlingshotGame& game) {
+  AddDrawing(scene.root, "Leaf", {}, Water, DrawLeaf);
+  Node& node = scene.AddChild("Shooter");
+  auto& shooter = node.Add<Shooter>();
+  game.shooter = &shooter;
+  node.Add<Tongue>();
+  auto& band = node.AddChild("Band").Add<Band>();
+  band.order = Stretched;
+  band.startColor = band.endColor = skin;
+  shooter.lineRenderer = &band;
+  auto& body = AddDrawing(node, "Frog", {}, Body, DrawFrog);
+  shooter.frog = &body.node;
+
+  auto& animator = node.AddChild("Tongue").Add<TongueAnimator>();
+  auto& tongue = animator.node.AddChild("Sprite").Add<engine::Drawing>(
+      [](Painter& paint, Size size) { DrawTongue(paint, size.height); });
+  tongue.order = Licking;
+  animator.spriteRenderer = &tongue;
+  animator.lineRenderer = &AddDrawing(animator.node, "Tip", {}, Licking, [](Painter& paint) {
+    paint.Ellipse({0, 0}, {20, 20}, palette::coral);
+  });
+  shooter.tongueAnimator = &animator;
+  node.Add<FrogVoice>().shooter = &shooter;
+  auto& hint = node.AddChild("PullHint").Add<PullHint>();
+  hint.order = Hint;
+  hint.shooter = &shooter;
+}
+
+Node& AddFace(engine::Scene& scene, std::string name, float y, void (*draw)(Painter&)) {
+  Node& node = AddDrawing(scene.root, std::move(name), {0, y}, Faces, draw).node;
+  node.Add<engine::Animator>().Add(
+      {.name = "Pop",
+       .seconds = .45f,
+       .moves = {
+           {node.scale, {{0, {.2f, .2f, 1}}, {.45f, {1.1f, 1.1f, 1}, engine::Ease::OutBack}}}}});
+  node.Switch(false);
+  return node;
+}
+
+}  // namespace
+
+void BuildFrog(engine::Scene& scene) {
+  scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>().halfHeight = halfHeight;
+  RoundSet round(scene, DrawPond, {.hasFormula = false});
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(GetFrogSounds().pond).playOnAwake = true;
+  auto& game = scene.AddChild("Game").Add<SlingshotGame>();
+  game.node.Add<SlingshotTestAssistant>();
+  AddFrog(scene, game);
+  game.feedback = &scene.AddChild("Feedback").Add<SlingshotFeedback>();
+  game.feedback->winScreen = &AddFace(scene, "WinScreen", 0, DrawFullFrog);
+  game.feedback->loseScreen = &AddFace(scene, "LoseScreen", -196, DrawSickFrog);
+
+  Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
+  sign.Add<PanelPicture>();
+  game.currentTableIndicator = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  game.targetContainer = &scene.AddChild("Targets");
+  game.targetPrefab = BuildTarget;
+  auto& respawner = scene.AddChild("Resurectioner").Add<Resurectioner>();
+  respawner.shooter = game.shooter;
+  respawner.targetPrefab = BuildTarget;
+  respawner.container = game.targetContainer;
+  respawner.useResurectioner = false;
+  round.Play(game);
+}
+
+}  // namespace minigames::frog
