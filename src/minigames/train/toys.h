@@ -1,0 +1,32 @@
+// What the wooden railway looks like. All toys stand on their node.
+#pragma once
+
+#include "app/look/critters.h"
+#include "engine/picture.h"
+
+namespace minigames::train {
+
+/// Each wagon has a colour, and its riders wear it.
+inline constexpr int coats = app::look::critterCount;
+
+enum class DollMood { Waiting, Counted, Cheering, Fallen };
+inline constexpr engine::Size dollSize{64, 92};
+/// Drawn around its middle.
+const engine::Sprite& Doll(int coat, DollMood mood);
+
+inline constexpr engine::Size locomotiveSize{190, 186}, wagonSize{180, 116};
+void DrawLocomotive(engine::Painter& paint, bool isWild);
+/// Balls of cotton wool from its chimney.
+void DrawSteam(engine::Painter& paint, float seconds);
+void DrawWagon(engine::Painter& paint, int coat);
+
+/// The station is a box, and its lid has a face.
+inline constexpr engine::Size hallSize{600, 320};
+void DrawHall(engine::Painter& paint);
+struct StationLid : engine::Picture {
+  engine::Vector2 look;  // where it looks, at most 14 long
+  float fright = 0;      // from 0 to 1
+  void Draw(engine::Painter& paint) override;
+};
+
+}  // namespace minigames::train
