@@ -1,5 +1,7 @@
 #include "minigames/train/quilt.h"
 
+#include "minigames/train/toys.h"
+
 namespace minigames::train {
 using namespace app::look;
 using namespace palette;
@@ -80,8 +82,9 @@ void Tree(Painter& paint, Vector2 foot, float size, Fill wool) {
   }
   paint.Ellipse({0, -98}, {92, 92}, wool);
   for (int i = 0; i < 12; i++)
-    paint.Ellipse({34 * std::cos(i * 2.4f) * (i / 12.f), -102 + 34 * std::sin(i * 2.4f) * (i / 12.f)},
-                  {9, 9}, white.Faded(.28f));
+    paint.Ellipse(
+        {34 * std::cos(i * 2.4f) * (i / 12.f), -102 + 34 * std::sin(i * 2.4f) * (i / 12.f)}, {9, 9},
+        white.Faded(.28f));
 }
 
 void Track(Painter& paint, float width) {
@@ -103,9 +106,9 @@ void DrawQuilt(Painter& paint, float width) {
   const float middle = width / 2;
   paint.Gradient({middle, 200}, {width, 400}, {0x8FD3EE_rgb, 0xDDF3F5_rgb});
   Cloud(paint, {width * .2f, 150}, .8f);
-  Cloud(paint, {width * .93f, 236}, .7f);
-  paint.Line({width * .8f, 0}, {width * .8f, 90}, 2.5f, thread);
-  Button(paint, {width * .8f, 110}, 108, {0xFFE48F_rgb, 0xFFC83D_rgb, 0xD9861A_rgb, 6});
+  Cloud(paint, {width * .83f, 262}, .7f);
+  paint.Line({width * .91f, 0}, {width * .91f, 90}, 2.5f, thread);
+  Button(paint, {width * .91f, 118}, 108, {0xFFE48F_rgb, 0xFFC83D_rgb, 0xD9861A_rgb, 6});
 
   const Vector2 left{width * .12f, 640}, right{width * .92f, 660};
   const Size far{width * .95f, 620}, near{width * .9f, 560};
@@ -118,8 +121,8 @@ void DrawQuilt(Painter& paint, float width) {
   paint.Ellipse(felt, {width * 1.9f, 1070}, {0x9ED99A_rgb, 0x58AE73_rgb});
   paint.Ellipse({felt.x, felt.y + 6}, {width * 1.9f, 1070}, {0x86CC8A_rgb, 0x4FA56C_rgb});
   Seam(paint, {felt.x, felt.y + 20}, {width * 1.9f, 1070}, -60, 60, thread.Faded(.8f));
-  constexpr Fill wools[] = {{0xA6E0A0_rgb, 0x5DBB7C_rgb}, {0xFFC2B5_rgb, 0xF58C7E_rgb},
-                            {0xFFE08A_rgb, 0xF7B93C_rgb}};
+  constexpr Fill wools[] = {
+      {0xA6E0A0_rgb, 0x5DBB7C_rgb}, {0xFFC2B5_rgb, 0xF58C7E_rgb}, {0xFFE08A_rgb, 0xF7B93C_rgb}};
   for (float side : {-1.f, 1.f}) {
     Tree(paint, {middle + side * (middle - 44), 596}, 1.05f, wools[side > 0 ? 1 : 0]);
     if (width > 1100) Tree(paint, {middle + side * (middle - 138), 574}, .8f, wools[2]);
@@ -128,10 +131,26 @@ void DrawQuilt(Painter& paint, float width) {
   Track(paint, width);
 }
 
-void DrawBoard(Painter& paint) {
-  for (float side : {-1.f, 1.f})
-    paint.Line({side * 130, -90}, {side * 130, -40}, 4, thread);
-  Panel(paint, boardSize, 30);
+void DrawBoard(Painter& paint, int riders, const std::string& answer) {
+  constexpr Size board{560, 108}, whole{640, 200};
+  {
+    auto corner = paint.Place({whole.width / -2, whole.height / -2});
+    paint.Cached("station board for " + std::to_string(riders), whole, [&] {
+      auto middle = paint.Place({whole.width / 2, whole.height / 2});
+      for (float side : {-1.f, 1.f}) paint.Line({side * 210, -90}, {side * 210, -40}, 4, thread);
+      Panel(paint, board, 30);
+      {
+        auto wagon = paint.Place({-180, 46}, 0, .84f);
+        DrawWagon(paint, 0);
+      }
+      paint.Text(std::to_string(riders), {-180, -11}, 54, ink);
+      paint.Text("×", {-68, -2}, 72, softInk);
+      paint.Text("=", {96, -2}, 72, softInk);
+    });
+  }
+  const bool isOpen = answer.empty();
+  paint.RoundBox({194, 0}, {132, 76}, 20, isOpen ? paleAqua : deepLeaf);
+  paint.Text(isOpen ? "?" : answer, {194, -3}, isOpen ? 52 : 64, isOpen ? deepAqua : white);
 }
 
 }  // namespace minigames::train

@@ -10,8 +10,8 @@ inline constexpr float rail = -326;
 
 void DrawQuilt(engine::Painter& paint, float width);
 
-/// What the station has counted: so many on each wagon, and so many wagons.
-inline constexpr engine::Size boardSize{340, 108};
-void DrawBoard(engine::Painter& paint);
+/// The question: a wagon with its riders, and room for the number of wagons.
+void DrawBoard(engine::Painter& paint, int riders, const std::string& answer);
+inline constexpr engine::Vector2 wagonsOnBoard{14, 2};
 
 }  // namespace minigames::train

@@ -37,8 +37,12 @@ void DollFace(Painter& paint, DollMood mood) {
 }
 
 void DrawDoll(Painter& paint, const Coat& coat, DollMood mood) {
+  auto larger = paint.Place({0, 0}, 0, 1.25f);
   const Fill cloth{coat.light, coat.body, coat.rim, 3};
-  if (mood == DollMood::Counted) paint.SoftSpot({0, -2}, dollSize, 0xFFF6B8_rgb, .7f);
+  if (mood == DollMood::Counted) {  // it lights up all around
+    paint.RoundBox({0, 22}, {60, 52}, 22, 0xFFE95C_rgb);
+    paint.Ellipse({0, -13}, {60, 66}, 0xFFE95C_rgb);
+  }
   if (mood == DollMood::Cheering)
     for (float side : {-1.f, 1.f}) {
       paint.Curve({side * 15, 12}, {side * 28, 4}, {side * 25, -22}, 9, coat.body);
@@ -116,29 +120,44 @@ void DrawWagon(Painter& paint, int coat) {
   paint.Figure("toy wagon " + std::to_string(coat % coats), {200, 126}, [&] {
     const auto& [light, body, rim] = CoatAt(coat);
     auto rail = paint.Place({0, 58});
-    paint.RoundBox({88, -38}, {24, 10}, 5, 0x4A5AA8_rgb);
     paint.RoundBox({0, -72}, {168, 70}, 16, {light, body, rim, 6});
     paint.RoundBox({0, -104}, {176, 12}, 6, {light, light, rim, 3});
-    paint.RoundBox({0, -68}, {92, 62}, 20, {white, cream, rim, 3});
+    paint.RoundBox({0, -68}, {104, 62}, 20, {white, cream, rim, 3});
     for (float x : {-56.f, 56.f}) Wheel(paint, {x, -21}, 21);
   });
 }
 
+void DrawSleeves(Painter& paint, Size pad) {
+  for (float side : {-1.f, 1.f}) {
+    auto arm = paint.Place({side * (pad.width / 2 + 8), 0}, side * 3);
+    paint.RoundBox({0, 320}, {70, 420}, 24, {0x7F8DE0_rgb, 0x5A6AC4_rgb, 0x3E4C96_rgb, 4});
+    paint.RoundBox({0, 122}, {82, 28}, 13, {0xFFDB73_rgb, sun, 0xE58A12_rgb, 4});
+    paint.Ellipse({0, 76}, {70, 84}, {white, 0xEDF1FA_rgb, 0xB9C3DE_rgb, 4});
+  }
+}
+
+void DrawThumbs(Painter& paint, Size pad) {
+  for (float side : {-1.f, 1.f})
+    paint.Ellipse({side * (pad.width / 2 + 2), 56}, {34, 62},
+                  {white, 0xEDF1FA_rgb, 0xB9C3DE_rgb, 4}, side * -14);
+}
+
 // ---------------------------------------------------------------- the station
+
+void DrawPlatform(Painter& paint) { paint.RoundBox({0, 14}, {hallSize.width + 90, 34}, 14, wood); }
 
 void DrawHall(Painter& paint) {
   constexpr float width = hallSize.width, height = hallSize.height;
-  constexpr Size whole{width + 120, height + 70};
-  auto corner = paint.Place({whole.width / -2, 40 - whole.height});
+  constexpr Size whole{width, height + 10};
+  auto corner = paint.Place({width / -2, -height});
   paint.Cached("toy station's hall", whole, [&] {
-    auto ground = paint.Place({whole.width / 2, whole.height - 40});
-    paint.RoundBox({0, 14}, {width + 90, 34}, 14, wood);
-    paint.RoundBox({0, -height / 2}, {width, height}, 26,
-                   {0xF7C583_rgb, 0xE5A55C_rgb, 0xA9713F_rgb, 6});
-    paint.RoundBox({0, -height / 2}, {width - 28, height - 28}, 16, {0xFFF6E2_rgb, 0xFFE9C6_rgb});
+    auto middle = paint.Place({width / 2, height / 2});
+    paint.RoundBox({0, 0}, {width, height}, 26, {0xF7C583_rgb, 0xE5A55C_rgb, 0xA9713F_rgb, 6});
+    const Size inside{width - 28, height - 28};
+    paint.RoundBox({0, 0}, inside, 16, {0xFFF6E2_rgb, 0xFFE9C6_rgb});
     for (int i = -5; i <= 5; i++)
-      paint.RoundBox({i * 52.f, -height / 2}, {22, height - 28}, 0, white.Faded(.6f));
-    paint.RoundBox({0, -12}, {width - 28, 36}, 14, {0xF0C08A_rgb, 0xDDA263_rgb});
+      paint.RoundBox({i * 52.f, 0}, {22, inside.height}, 0, white.Faded(.6f));
+    paint.RoundBox({0, height / 2 - 12}, {inside.width, 36}, 14, {0xF0C08A_rgb, 0xDDA263_rgb});
   });
 }
 
@@ -158,8 +177,7 @@ void StationLid::Draw(Painter& paint) {
       paint.RoundBox({0, -62}, {176, 128}, 62, {0xD58D2E_rgb, 0xB8721F_rgb});
       paint.RoundBox({0, -58}, {150, 118}, 54, {0x6B2B45_rgb, 0x42192A_rgb});
       paint.Ellipse({0, -10}, {110, 44}, {0xFF9C8B_rgb, coral});
-      for (float side : {-1.f, 1.f})
-        paint.SoftSpot({side * 222, -60}, {90, 54}, coral.Faded(.55f));
+      for (float side : {-1.f, 1.f}) paint.SoftSpot({side * 222, -60}, {90, 54}, coral.Faded(.55f));
     });
   }
   for (float side : {-1.f, 1.f}) {

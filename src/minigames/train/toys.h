@@ -10,7 +10,7 @@ namespace minigames::train {
 inline constexpr int coats = app::look::critterCount;
 
 enum class DollMood { Waiting, Counted, Cheering, Fallen };
-inline constexpr engine::Size dollSize{64, 92};
+inline constexpr engine::Size dollSize{80, 115};
 /// Drawn around its middle.
 const engine::Sprite& Doll(int coat, DollMood mood);
 
@@ -20,8 +20,13 @@ void DrawLocomotive(engine::Painter& paint, bool isWild);
 void DrawSteam(engine::Painter& paint, float seconds);
 void DrawWagon(engine::Painter& paint, int coat);
 
+/// Who holds up the pad for the child, around its middle: the sleeves behind it, and the thumbs.
+void DrawSleeves(engine::Painter& paint, engine::Size pad);
+void DrawThumbs(engine::Painter& paint, engine::Size pad);
+
 /// The station is a box, and its lid has a face.
 inline constexpr engine::Size hallSize{600, 320};
+void DrawPlatform(engine::Painter& paint);
 void DrawHall(engine::Painter& paint);
 struct StationLid : engine::Picture {
   engine::Vector2 look;  // where it looks, at most 14 long

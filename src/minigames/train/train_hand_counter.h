@@ -12,8 +12,8 @@ class ButtonCountNumber : public engine::Component,
                           public engine::IPointerDown,
                           public engine::IPointerUp {
  public:
-  engine::Event<> onHold;      // at once, then again and again
-  float addNumberDelay = 1;    // seconds until it counts on
+  engine::Event<> onHold;    // at once, then again and again
+  float addNumberDelay = 1;  // seconds until it counts on
   float eachCountDelay = .02f;
 
   void Start() override { timer->onPause.Add(this, &ButtonCountNumber::TimerPause); }
@@ -33,7 +33,7 @@ class TrainHandCounter : public engine::Component {
  public:
   // ---- set by the scene
   ButtonCountNumber *buttonAddNumber = nullptr, *buttonReduceNumber = nullptr;
-  float startYPos = 0, targetYPos = 0;        // hidden and shown
+  float startYPos = 0, targetYPos = 0;         // hidden and shown
   std::array<engine::Label*, 3> valueTexts{};  // hundreds, tens, units
 
   int Value() const { return value; }

@@ -13,9 +13,9 @@ using namespace framework;
 using engine::Node;
 using engine::Widget;
 
-constexpr float platform = -186;           // where people stand, from the middle of the screen
-constexpr Size block{500, 270};            // what they may fill
-constexpr int people = 1;                  // their layer: they don't push each other
+constexpr float platform = -186;             // where people stand, from the middle of the screen
+constexpr Size block{520, 290};              // what they may fill
+constexpr int people = 1;                    // their layer: they don't push each other
 constexpr Size reach{wagonSize.width, 520};  // of whatever rolls, upwards: nobody stands too high
 
 // ---------------------------------------------------------------- the station
@@ -24,7 +24,7 @@ TrainPeople& BuildPerson(Node& parent, int group) {
   Node& node = parent.AddChild("Person");
   auto& person = node.Add<TrainPeople>();
   node.Add<engine::Body>(engine::BodyKind::Kinematic);
-  node.Add<engine::Collider>(Size{40, 80}, Vector2{0, 44});
+  node.Add<engine::Collider>(Size{50, 100}, Vector2{0, 55});
   const auto show = [&](std::string name, DollMood mood) {
     return &node.AddChild(std::move(name), {0, dollSize.height / 2})
                 .Add<engine::SpriteRenderer>(&Doll(group, mood));
@@ -35,14 +35,14 @@ TrainPeople& BuildPerson(Node& parent, int group) {
   person.spriteFallen = &Doll(group, DollMood::Fallen);
   person.imageRaiseHand = show("RaiseHand", DollMood::Cheering);
   person.imageRaiseHand->node.Switch(false);
-  person.fxSuccess = &node.AddChild("Sparks", {0, 60})
-                          .Add<engine::ParticleEffect>(
-                              [](Painter& paint, float seconds) {
-                                const float far = 70 * EaseOut(seconds * 2);
-                                Sparks(paint, 5, far, far, 14 * (1 - seconds * 2),
-                                       {palette::sun, palette::white});
-                              },
-                              .5f);
+  person.fxSuccess =
+      &node.AddChild("Sparks", {0, 60})
+           .Add<engine::ParticleEffect>(
+               [](Painter& paint, float seconds) {
+                 const float far = 70 * EaseOut(seconds * 2);
+                 Sparks(paint, 5, far, far, 14 * (1 - seconds * 2), {palette::sun, palette::white});
+               },
+               .5f);
   return person;
 }
 
@@ -54,9 +54,9 @@ void AddPeople(Node& station, TrainGame& game) {
   all.people = BuildPerson;
   all.peoplesParent = &node.AddChild("All");
   all.maxSize = block;
-  all.rowHeight = 108;
-  all.eachColumnSpacing = 54;
-  all.oneColumnSpacing = {27, 27};
+  all.rowHeight = 120;
+  all.eachColumnSpacing = 68;
+  all.oneColumnSpacing = {34, 34};
   all.audioCountPeople = GetTrainSounds().countPeople;
 
   Node& count = node.AddChild("Count");
@@ -69,33 +69,32 @@ void AddPeople(Node& station, TrainGame& game) {
 }
 
 /// It watches the train. Once it has flown away, nobody gets in any more.
-void AddLid(Node& station, Node& door, TrainGame& game) {
+void AddLid(Node& station, Node& hall, Node& door, TrainGame& game) {
   Node& node = station.AddChild("Lid");
   auto& lid = node.Add<StationLid>();
   auto& animator = node.Add<engine::Animator>();
   game.station->animator = &animator;
-  animator.Add({.name = "Closed", .seconds = 4, .loops = true, .pose = [&lid, &game](float) {
-                  const float x = game.train->node.IsOn() ? game.train->node.position.x : 0;
-                  lid.look = {std::clamp(x / 30, -14.f, 14.f), game.train->node.IsOn() ? 10.f : 4.f};
-                }});
-  animator.Add({.name = "Off",
-                .seconds = .9f,
-                .trigger = "result",
-                .moves = {{node.scale,
-                           {{0, {1, 1, 1}}, {.16f, {1.08f, .84f, 1}}, {.3f, {.94f, 1.1f, 1}}}},
-                          {node.position,
-                           {{.16f, {0, 0}}, {.9f, {60, 760}, engine::Ease::InQuad}}},
-                          {lid.fright, {{0, 0}, {.2f, 1}}},
-                          {lid.look, {{0, {0, 4}}, {.2f, {0, 8}}}}},
-                .pose =
-                    [&node](float time) {
-                      node.rotation =
-                          engine::Quaternion::Euler(0, 0, -14 * std::max(0.f, time - .16f));
-                    },
-                .events = {{.9f, [&node, &door] {
-                              node.Switch(false);
-                              door.Switch(false);
-                            }}}});
+  animator.Add(
+      {.name = "Closed", .seconds = 4, .loops = true, .pose = [&lid, &game](float) {
+         const float x = game.train->node.IsOn() ? game.train->node.position.x : 0;
+         lid.look = {std::clamp(x / 30, -14.f, 14.f), game.train->node.IsOn() ? 10.f : 4.f};
+       }});
+  animator.Add(
+      {.name = "Off",
+       .seconds = .9f,
+       .trigger = "result",
+       .moves = {{node.scale, {{0, {1, 1, 1}}, {.16f, {1.08f, .84f, 1}}, {.3f, {.94f, 1.1f, 1}}}},
+                 {node.position, {{.16f, {0, 0}}, {.9f, {60, 760}, engine::Ease::InQuad}}},
+                 {lid.fright, {{0, 0}, {.2f, 1}}},
+                 {lid.look, {{0, {0, 4}}, {.2f, {0, 8}}}}},
+       .pose =
+           [&node](float time) {
+             node.rotation = engine::Quaternion::Euler(0, 0, -14 * std::max(0.f, time - .16f));
+           },
+       .events = {{0, [&hall] { hall.Switch(true); }}, {.9f, [&node, &door] {
+                                                          node.Switch(false);
+                                                          door.Switch(false);
+                                                        }}}});
 }
 
 /// Beside the station, not in it: that swells with each wagon, and would meet it twice.
@@ -107,19 +106,25 @@ Node& AddDoor(Node& railway, TrainGame& game) {
   return door;
 }
 
-/// Above the station hangs what is known so far.
+/// Above the station hangs what is known so far: so many on each wagon, and so many wagons.
+struct Board : engine::Picture {
+  const TrainGame* game = nullptr;
+  bool isCounted = false;  // all of them
+
+  void Awake() override {
+    game->station->onResultFeedbackComplete.Add(this, [this] { isCounted = true; });
+  }
+  void Draw(Painter& paint) override {
+    const auto fact = game->Target();
+    DrawBoard(paint, fact.multiplier, isCounted ? std::to_string(fact.Product()) : "");
+  }
+};
+
 void AddBoard(Node& panels, TrainGame& game) {
-  Node& board = AddWidget(panels, "Board", {.5f, 1}, {0, -76}, boardSize).node;
-  board.Add<engine::Drawing>([&game](Painter& paint) {
-    DrawBoard(paint);
-    {
-      auto wagon = paint.Place({-82, 44}, 0, .84f);
-      DrawWagon(paint, 0);
-    }
-    paint.Text(std::to_string(game.Target().multiplier), {-84, -11}, 56, palette::ink);
-    paint.Text("×", {32, -4}, 76, palette::softInk);
-  });
-  game.station->textWagonCount = &board.AddChild("Wagons", {106, 2}).Add<engine::Label>("", 88.f);
+  Node& board = AddWidget(panels, "Board", {.5f, 1}, {0, -76}, {}).node;
+  board.Add<Board>().game = &game;
+  game.station->textWagonCount =
+      &board.AddChild("Wagons", wagonsOnBoard).Add<engine::Label>("", 84.f);
 }
 
 // ---------------------------------------------------------------- the train
@@ -130,7 +135,7 @@ TrainWagon& BuildWagon(Node& root) {
   auto& wagon = node.Add<TrainWagon>();
   node.Add<TrainWagonAnimation>();
   node.Add<engine::Collider>(reach, Vector2{0, reach.height / 2}).isTrigger = true;
-  wagon.childGrid = &node.AddChild("Riders", {0, 92});
+  wagon.childGrid = &node.AddChild("Riders", {0, 97});
   wagon.gridSize = {168, 80};
   wagon.childPrefab = [coat](Node& floor) -> Node& {
     Node& rider = floor.AddChild("Rider");
@@ -139,14 +144,16 @@ TrainWagon& BuildWagon(Node& root) {
     doll.Add<engine::SpriteRenderer>(&Doll(coat, DollMood::Waiting));
     return rider;
   };
-  node.AddChild("Body").Add<engine::Drawing>([coat](Painter& paint) { DrawWagon(paint, coat); });
+  node.AddChild("Body").Add<engine::Drawing>([coat](Painter& paint) {
+    paint.RoundBox({88, -38}, {24, 10}, 5, 0x4A5AA8_rgb);  // its hook
+    DrawWagon(paint, coat);
+  });
   wagon.textTable = &node.AddChild("Table", {0, 69}).Add<engine::Label>("", 56.f);
   return wagon;
 }
 
 void AddTrain(Node& railway, TrainGame& game) {
-  Node& node =
-      AddWidget(railway, "Train", {0, .5f}, {-locomotiveSize.width / 2, rail}, {}).node;
+  Node& node = AddWidget(railway, "Train", {0, .5f}, {-locomotiveSize.width / 2, rail}, {}).node;
   auto& train = node.Add<AITrain>();
   game.train = &train;
   train.wagonPrefab = BuildWagon;
@@ -155,12 +162,11 @@ void AddTrain(Node& railway, TrainGame& game) {
   train.locoRectTransform = locomotive.Find<Widget>();
   locomotive.Add<TrainWagonAnimation>();
   // The wind goes before it: at full speed it gets far between two steps of physics.
-  locomotive.Add<engine::Collider>(Size{reach.width * 2, reach.height},
-                                   Vector2{reach.width / 2, reach.height / 2})
+  locomotive
+      .Add<engine::Collider>(Size{reach.width * 2, reach.height},
+                             Vector2{reach.width / 2, reach.height / 2})
       .isTrigger = true;
-  locomotive.AddChild("Steam", {46, 176})
-      .Add<engine::ParticleEffect>(DrawSteam, 0.f, true)
-      .Play();
+  locomotive.AddChild("Steam", {46, 176}).Add<engine::ParticleEffect>(DrawSteam, 0.f, true).Play();
   locomotive.Add<engine::Drawing>(
       [&train](Painter& paint) { DrawLocomotive(paint, train.IsRushing()); });
   node.Switch(false);
@@ -168,8 +174,8 @@ void AddTrain(Node& railway, TrainGame& game) {
 
 /// Whoever is thrown off stays on the screen.
 void AddBounds(Node& railway) {
-  AddWidget(railway, "Floor", {.5f, .5f}, {0, rail - 56}, {}).node.Add<engine::Collider>(
-      Size{3000, 100});
+  AddWidget(railway, "Floor", {.5f, .5f}, {0, rail - 56}, {})
+      .node.Add<engine::Collider>(Size{3000, 100});
   for (float side : {0.f, 1.f})
     AddWidget(railway, "Wall", {side, .5f}, {100 * (side - .5f), 0}, {})
         .node.Add<engine::Collider>(Size{100, 6000})
@@ -195,6 +201,11 @@ void AddHandCounter(engine::Scene& scene, TrainGame& game) {
   opening.startYPos = -300 / putDown;
   opening.targetYPos = 286 / putDown;
   opening.resultPoint = &result;
+  const auto hold = [&pad](void (*draw)(Painter&, Size)) -> Node& {
+    return AddFilling(*pad.root, "Hands").node.Add<engine::Drawing>(draw).node;
+  };
+  hold(DrawSleeves).SetSiblingIndex(0);
+  hold(DrawThumbs);
   game.handCounterAnimation = &scene.AddChild("HandCounter").Add<HandCounterAnimation>();
   game.handCounterAnimation->target = pad.root;
 }
@@ -222,9 +233,12 @@ void BuildTrain(engine::Scene& scene) {
   game.station = &station.Add<TrainStation>();
   game.station->audioCountWagon = sounds.countWagon;
   game.station->audioRemoveRoof = sounds.removeRoof;
-  station.AddChild("Hall").Add<engine::Drawing>(DrawHall);
+  station.AddChild("Platform").Add<engine::Drawing>(DrawPlatform);
+  Node& hall = station.AddChild("Hall");
+  hall.Add<engine::Drawing>(DrawHall);
+  hall.Switch(false);  // nobody sees it below the lid
   AddPeople(station, game);
-  AddLid(station, AddDoor(railway, game), game);
+  AddLid(station, hall, AddDoor(railway, game), game);
   AddBoard(round.panels, game);
   AddTrain(railway, game);
   AddBounds(railway);

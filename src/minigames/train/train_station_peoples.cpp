@@ -73,8 +73,7 @@ void TrainStationPeoples::Init(int table, int multiplier) {
   Active(false);
 }
 
-Node& TrainStationPeoples::GenerateOneTable(int table, int columnPeopleCount,
-                                            Node& columnParent) {
+Node& TrainStationPeoples::GenerateOneTable(int table, int columnPeopleCount, Node& columnParent) {
   Node& group = columnParent.AddChild("Group");
   std::vector<Node*> lines;
   for (int line = 0; line < columnPeopleCount; line++) {
@@ -95,8 +94,8 @@ Node& TrainStationPeoples::GenerateOneTable(int table, int columnPeopleCount,
 void TrainStationPeoples::AdjustSize(float sizeX, float sizeY) {
   const float above = (sizeY < maxSize.height ? 3 : 2) * oneColumnSpacing.y;
   textCount->node.position = {0, std::min(sizeY, maxSize.height) + above};
-  peoplesParent->position = {-.5f * std::min(sizeX, maxSize.width), 0};
   const float scale = std::min({1.f, maxSize.width / sizeX, maxSize.height / sizeY});
+  peoplesParent->position = {-.5f * sizeX * scale, 0};
   peoplesParent->scale = {scale, scale, 1};
 }
 
@@ -119,6 +118,7 @@ engine::Task<void> TrainStationPeoples::ShowResult() {
 
 void TrainStationPeoples::SuccessFeedback() {
   Tween::Scale(*peoplesParent, 1, .3f);
+  Tween::Position(*peoplesParent, peoplesParent->position / peoplesParent->scale.x, .3f);
   textCount->Jump();
   for (const auto& group : peopleGroups)
     for (auto* one : group) {

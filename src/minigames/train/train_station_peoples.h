@@ -58,10 +58,10 @@ class TrainStationPeoples : public engine::Component {
   std::function<TrainPeople&(engine::Node& parent, int group)> people;
   StationTextCount* textCount = nullptr;
   engine::Node* peoplesParent = nullptr;
-  engine::Size maxSize;                   // they must fit into it
-  float rowHeight = 0;                    // from one row of groups to the next
-  float eachColumnSpacing = 0;            // from one of them to the next
-  engine::Vector2 oneColumnSpacing;       // every second line moves by x; y is from line to line
+  engine::Size maxSize;              // they must fit into it
+  float rowHeight = 0;               // from one row of groups to the next
+  float eachColumnSpacing = 0;       // from one of them to the next
+  engine::Vector2 oneColumnSpacing;  // every second line moves by x; y is from line to line
   std::shared_ptr<app::AudioEvent> audioCountPeople;
 
   std::vector<std::vector<TrainPeople*>> peopleGroups;

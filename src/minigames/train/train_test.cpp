@@ -10,8 +10,8 @@ namespace minigames::train {
 namespace {
 using enum core::ActivityDifficulty;
 using core::Multiplication;
-using framework::RoundRehearsal;
 using engine::Vector2;
+using framework::RoundRehearsal;
 
 constexpr Multiplication facts[] = {{1, 1}, {2, 8}, {3, 4}, {4, 10}, {5, 3}, {10, 10}};
 
