@@ -23,6 +23,8 @@ class AITrain : public engine::Component {
   void Rush();
   float RushSeconds() const { return wagonCount * .15f; }
   bool IsRushing() const { return isRushing; }
+  /// How far it has rolled forwards.
+  float Way() const { return isRushing ? -node.position.x : node.position.x; }
 
   void Awake() override;
 

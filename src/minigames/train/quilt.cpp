@@ -104,7 +104,7 @@ void Track(Painter& paint, float width) {
 
 void DrawQuilt(Painter& paint, float width) {
   const float middle = width / 2;
-  paint.Gradient({middle, 200}, {width, 400}, {0x8FD3EE_rgb, 0xDDF3F5_rgb});
+  paint.Gradient({middle, 280}, {width, 560}, {0x8FD3EE_rgb, 0xF0F9F2_rgb});
   Cloud(paint, {width * .2f, 150}, .8f);
   Cloud(paint, {width * .83f, 262}, .7f);
   paint.Line({width * .91f, 0}, {width * .91f, 90}, 2.5f, thread);

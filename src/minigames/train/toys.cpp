@@ -21,6 +21,11 @@ void Wheel(Painter& paint, Vector2 middle, float radius) {
   paint.Ellipse(middle, size * .26f, 0x9A6435_rgb);
 }
 
+/// Where a peg beside its axle is by now.
+Vector2 Turned(float way, float radius, float peg) {
+  return Vector2{std::sin(way / radius), -std::cos(way / radius)} * peg;
+}
+
 void DollFace(Painter& paint, DollMood mood) {
   for (float side : {-1.f, 1.f}) {
     paint.SoftSpot({side * 14, -1}, {13, 10}, coral.Faded(.6f));
@@ -75,10 +80,11 @@ const engine::Sprite& Doll(int coat, DollMood mood) {
 
 // ---------------------------------------------------------------- the train
 
-void DrawLocomotive(Painter& paint, bool isWild) {
-  auto middle = paint.Place({0, -93});
+void DrawLocomotive(Painter& paint, float way, bool isWild) {
+  constexpr float middle = 93;
+  auto place = paint.Place({0, -middle});
   paint.Figure(isWild ? "wild locomotive" : "locomotive", {220, 200}, [&] {
-    auto rail = paint.Place({0, 93});
+    auto rail = paint.Place({0, middle});
     paint.RoundBox({46, -146}, {28, 44}, 6, {0x6E78C8_rgb, 0x4A5AA8_rgb});
     paint.RoundBox({46, -168}, {42, 16}, 8, {0xFFDB73_rgb, sun, 0xE58A12_rgb, 3});
     paint.RoundBox({20, -88}, {146, 86}, 40, {0xFF9C8B_rgb, 0xF4604F_rgb, 0xB83A3E_rgb, 5});
@@ -101,8 +107,11 @@ void DrawLocomotive(Painter& paint, bool isWild) {
     }
     for (float x : {-58.f, -6.f}) Wheel(paint, {x, -24}, 24);
     Wheel(paint, {58, -18}, 18);
-    paint.Line({-58, -20}, {-6, -20}, 8, {0x6E78C8_rgb, 0x6E78C8_rgb, 0x4A5AA8_rgb, 2});
   });
+  const Vector2 rod = Vector2{0, middle - 24} + Turned(way, 24, 10);
+  paint.Line(rod + Vector2{-58, 0}, rod + Vector2{-6, 0}, 9,
+             {0x6E78C8_rgb, 0x6E78C8_rgb, 0x4A5AA8_rgb, 2});
+  paint.Ellipse(Vector2{58, middle - 18} + Turned(way, 18, 10), {7, 7}, 0x9A6435_rgb);
 }
 
 void DrawSteam(Painter& paint, float seconds) {
@@ -115,22 +124,31 @@ void DrawSteam(Painter& paint, float seconds) {
   }
 }
 
-void DrawWagon(Painter& paint, int coat) {
-  auto middle = paint.Place({0, -58});
+void DrawWagon(Painter& paint, int coat, float way) {
+  constexpr float middle = 58;
+  auto place = paint.Place({0, -middle});
   paint.Figure("toy wagon " + std::to_string(coat % coats), {200, 126}, [&] {
     const auto& [light, body, rim] = CoatAt(coat);
-    auto rail = paint.Place({0, 58});
+    auto rail = paint.Place({0, middle});
     paint.RoundBox({0, -72}, {168, 70}, 16, {light, body, rim, 6});
     paint.RoundBox({0, -104}, {176, 12}, 6, {light, light, rim, 3});
     paint.RoundBox({0, -68}, {104, 62}, 20, {white, cream, rim, 3});
     for (float x : {-56.f, 56.f}) Wheel(paint, {x, -21}, 21);
   });
+  for (float x : {-56.f, 56.f})
+    paint.Ellipse(Vector2{x, middle - 21} + Turned(way, 21, 12), {8, 8}, 0x9A6435_rgb);
+}
+
+void DrawDeck(Painter& paint, int coat) {
+  const auto& [light, body, rim] = CoatAt(coat);
+  for (float side : {-1.f, 1.f}) paint.RoundBox({side * 80, 16}, {9, 40}, 4, rim);
+  paint.RoundBox({0, 2}, {176, 9}, 4.5f, {light, body, rim, 3});
 }
 
 void DrawSleeves(Painter& paint, Size pad) {
   for (float side : {-1.f, 1.f}) {
     auto arm = paint.Place({side * (pad.width / 2 + 8), 0}, side * 3);
-    paint.RoundBox({0, 320}, {70, 420}, 24, {0x7F8DE0_rgb, 0x5A6AC4_rgb, 0x3E4C96_rgb, 4});
+    paint.RoundBox({0, 320}, {70, 420}, 24, {0xFF9C8B_rgb, 0xF4604F_rgb, 0xB83A3E_rgb, 4});
     paint.RoundBox({0, 122}, {82, 28}, 13, {0xFFDB73_rgb, sun, 0xE58A12_rgb, 4});
     paint.Ellipse({0, 76}, {70, 84}, {white, 0xEDF1FA_rgb, 0xB9C3DE_rgb, 4});
   }

@@ -15,10 +15,13 @@ inline constexpr engine::Size dollSize{80, 115};
 const engine::Sprite& Doll(int coat, DollMood mood);
 
 inline constexpr engine::Size locomotiveSize{190, 186}, wagonSize{180, 116};
-void DrawLocomotive(engine::Painter& paint, bool isWild);
+/// `way` is how far they have rolled.
+void DrawLocomotive(engine::Painter& paint, float way, bool isWild);
 /// Balls of cotton wool from its chimney.
 void DrawSteam(engine::Painter& paint, float seconds);
-void DrawWagon(engine::Painter& paint, int coat);
+void DrawWagon(engine::Painter& paint, int coat, float way = 0);
+/// Where a second row stands.
+void DrawDeck(engine::Painter& paint, int coat);
 
 /// Who holds up the pad for the child, around its middle: the sleeves behind it, and the thumbs.
 void DrawSleeves(engine::Painter& paint, engine::Size pad);

@@ -135,8 +135,11 @@ TrainWagon& BuildWagon(Node& root) {
   auto& wagon = node.Add<TrainWagon>();
   node.Add<TrainWagonAnimation>();
   node.Add<engine::Collider>(reach, Vector2{0, reach.height / 2}).isTrigger = true;
-  wagon.childGrid = &node.AddChild("Riders", {0, 97});
+  constexpr float floor = 97;
   wagon.gridSize = {168, 80};
+  wagon.upperDeck = &node.AddChild("UpperDeck", {0, floor + wagon.gridSize.height / 2});
+  wagon.upperDeck->Add<engine::Drawing>([coat](Painter& paint) { DrawDeck(paint, coat); });
+  wagon.childGrid = &node.AddChild("Riders", {0, floor});
   wagon.childPrefab = [coat](Node& floor) -> Node& {
     Node& rider = floor.AddChild("Rider");
     Node& doll = rider.AddChild("Doll", {0, dollSize.height / dollSize.width / 2});
@@ -144,10 +147,11 @@ TrainWagon& BuildWagon(Node& root) {
     doll.Add<engine::SpriteRenderer>(&Doll(coat, DollMood::Waiting));
     return rider;
   };
-  node.AddChild("Body").Add<engine::Drawing>([coat](Painter& paint) {
-    paint.RoundBox({88, -38}, {24, 10}, 5, 0x4A5AA8_rgb);  // its hook
-    DrawWagon(paint, coat);
-  });
+  node.AddChild("Body").Add<engine::Drawing>(
+      [coat, &train = *root.FindAbove<AITrain>()](Painter& paint) {
+        paint.RoundBox({88, -38}, {24, 10}, 5, 0x4A5AA8_rgb);  // its hook
+        DrawWagon(paint, coat, train.Way());
+      });
   wagon.textTable = &node.AddChild("Table", {0, 69}).Add<engine::Label>("", 56.f);
   return wagon;
 }
@@ -168,7 +172,7 @@ void AddTrain(Node& railway, TrainGame& game) {
       .isTrigger = true;
   locomotive.AddChild("Steam", {46, 176}).Add<engine::ParticleEffect>(DrawSteam, 0.f, true).Play();
   locomotive.Add<engine::Drawing>(
-      [&train](Painter& paint) { DrawLocomotive(paint, train.IsRushing()); });
+      [&train](Painter& paint) { DrawLocomotive(paint, train.Way(), train.IsRushing()); });
   node.Switch(false);
 }
 
@@ -186,10 +190,10 @@ void AddBounds(Node& railway) {
 
 /// The pad is held up to the child at its full size, and lies beside the station afterwards.
 void AddHandCounter(engine::Scene& scene, TrainGame& game) {
-  constexpr float putDown = .5f;
+  constexpr float putDown = .44f;
   scene.container.Install<NumericalInputInstaller>();
   Node& area = AddKeypadArea(scene, RoundSet::inFront - 1);
-  Node& result = AddWidget(area, "ResultPoint", {0, 0}, {128, 146}, {}).node;
+  Node& result = AddWidget(area, "ResultPoint", {0, 0}, {108, 130}, {}).node;
   Node& hand = AddWidget(area, "Hand", {.5f, 0}, {}, {}).node;
   hand.scale = {putDown, putDown, 1};
   auto& pad = AddKeypad<NumericalTextInputUInt>(hand, "Answer", KeypadPlace::Free);

@@ -18,6 +18,7 @@ void TrainWagon::Init(int table) {
   textTable->text = std::to_string(table);
   const int columns = table < 4 ? table : std::min((table + 1) / 2, 6), rows = table < 4 ? 1 : 2;
   const engine::Size cell{gridSize.width / columns, gridSize.height / rows};
+  upperDeck->Switch(rows > 1);
   const float side = cell.width < 10 ? 10 : std::min(cell.width, cell.height);
   for (int i = 0; i < table; i++) {
     auto& child = engine::Instantiate(childPrefab, *childGrid);

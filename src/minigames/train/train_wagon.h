@@ -17,6 +17,7 @@ class TrainWagon : public engine::Component, public engine::ITrigger {
   std::function<engine::Node&(engine::Node& parent)> childPrefab;  // one rider
   engine::Node* childGrid = nullptr;  // the middle of the floor on which they stand
   engine::Size gridSize;
+  engine::Node* upperDeck = nullptr;  // for a second row
   engine::Label* textTable = nullptr;
 
   std::vector<engine::Node*> childs;
