@@ -14,7 +14,6 @@ class AITrain : public engine::Component {
   std::function<TrainWagon&(engine::Node& parent)> wagonPrefab;
   engine::Node* root = nullptr;  // of locomotive and wagons
 
-  float DefaultMoveSpeed() const { return defaultMoveSpeed; }
   void SetDefaultMoveSpeed(float to) { defaultMoveSpeed = moveSpeed = to; }
 
   /// Until it has left the screen. The child may hold the screen to make it faster.

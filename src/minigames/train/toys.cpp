@@ -179,6 +179,11 @@ void DrawHall(Painter& paint) {
   });
 }
 
+void DrawStep(Painter& paint, float height) {
+  paint.RoundBox({0, -height / 2}, {hallSize.width - 48, height}, 10, {0xF9D9AC_rgb, 0xEFC088_rgb});
+  paint.RoundBox({0, 5 - height}, {hallSize.width - 40, 14}, 6, wood);
+}
+
 void StationLid::Draw(Painter& paint) {
   constexpr float width = hallSize.width + 24, height = hallSize.height + 26;
   {
@@ -202,6 +207,11 @@ void StationLid::Draw(Painter& paint) {
     const Vector2 at{side * 158, -128};
     const Size size = Size{96, 104} * (1 + .16f * fright);
     paint.Ellipse(at, {size.width + 14, size.height + 14}, 0xD58D2E_rgb);
+    if (blinks) {
+      paint.Ellipse(at, size, {0xFFE09A_rgb, 0xFFD27A_rgb});
+      paint.Arc(at + Vector2{0, -16}, 38, 9, 180, 100, 0xB8721F_rgb);
+      continue;
+    }
     paint.Ellipse(at, size, white);
     paint.Ellipse(at + look, Size{50, 56} * (1 - .5f * fright), ink);
     paint.Ellipse(at + look + Vector2{-9, -13}, Size{16, 16} * (1 - .4f * fright), white);

@@ -31,9 +31,12 @@ void DrawThumbs(engine::Painter& paint, engine::Size pad);
 inline constexpr engine::Size hallSize{600, 320};
 void DrawPlatform(engine::Painter& paint);
 void DrawHall(engine::Painter& paint);
+/// In the hall, for those who stand behind others.
+void DrawStep(engine::Painter& paint, float height);
 struct StationLid : engine::Picture {
   engine::Vector2 look;  // where it looks, at most 14 long
   float fright = 0;      // from 0 to 1
+  bool blinks = false;
   void Draw(engine::Painter& paint) override;
 };
 

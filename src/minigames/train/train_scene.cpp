@@ -15,7 +15,7 @@ using engine::Widget;
 
 constexpr float platform = -186;             // where people stand, from the middle of the screen
 constexpr Size block{520, 290};              // what they may fill
-constexpr int people = 1;                    // their layer: they don't push each other
+constexpr int peopleLayer = 1;               // they don't push each other
 constexpr Size reach{wagonSize.width, 520};  // of whatever rolls, upwards: nobody stands too high
 
 // ---------------------------------------------------------------- the station
@@ -47,9 +47,9 @@ TrainPeople& BuildPerson(Node& parent, int group) {
 }
 
 void AddPeople(Node& station, TrainGame& game) {
-  Node& node = station.AddChild("People", {16, 0});
-  node.layer = people;
-  node.Home().Physics().IgnoreLayers(people, people);
+  Node& node = station.AddChild("People");
+  node.layer = peopleLayer;
+  node.Home().Physics().IgnoreLayers(peopleLayer, peopleLayer);
   auto& all = node.Add<TrainStationPeoples>();
   all.people = BuildPerson;
   all.peoplesParent = &node.AddChild("All");
@@ -75,9 +75,10 @@ void AddLid(Node& station, Node& hall, Node& door, TrainGame& game) {
   auto& animator = node.Add<engine::Animator>();
   game.station->animator = &animator;
   animator.Add(
-      {.name = "Closed", .seconds = 4, .loops = true, .pose = [&lid, &game](float) {
+      {.name = "Closed", .seconds = 4, .loops = true, .pose = [&lid, &game](float time) {
          const float x = game.train->node.IsOn() ? game.train->node.position.x : 0;
          lid.look = {std::clamp(x / 30, -14.f, 14.f), game.train->node.IsOn() ? 10.f : 4.f};
+         lid.blinks = std::fmod(time, 2.7f) > 2.55f;
        }});
   animator.Add(
       {.name = "Off",
@@ -239,7 +240,10 @@ void BuildTrain(engine::Scene& scene) {
   game.station->audioRemoveRoof = sounds.removeRoof;
   station.AddChild("Platform").Add<engine::Drawing>(DrawPlatform);
   Node& hall = station.AddChild("Hall");
-  hall.Add<engine::Drawing>(DrawHall);
+  hall.Add<engine::Drawing>([&game](Painter& paint) {
+    DrawHall(paint);
+    for (float height : game.stationPeoples->Steps() | std::views::reverse) DrawStep(paint, height);
+  });
   hall.Switch(false);  // nobody sees it below the lid
   AddPeople(station, game);
   AddLid(station, hall, AddDoor(railway, game), game);

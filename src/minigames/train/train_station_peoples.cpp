@@ -95,8 +95,10 @@ void TrainStationPeoples::AdjustSize(float sizeX, float sizeY) {
   const float above = (sizeY < maxSize.height ? 3 : 2) * oneColumnSpacing.y;
   textCount->node.position = {0, std::min(sizeY, maxSize.height) + above};
   const float scale = std::min({1.f, maxSize.width / sizeX, maxSize.height / sizeY});
-  peoplesParent->position = {-.5f * sizeX * scale, 0};
+  const float beyondLast = eachColumnSpacing + 10 - oneColumnSpacing.x;  // nobody stands there
+  peoplesParent->position = {-.5f * (sizeX - beyondLast) * scale, 0};
   peoplesParent->scale = {scale, scale, 1};
+  for (float step = rowHeight; step < sizeY; step += rowHeight) steps.push_back(step * scale);
 }
 
 engine::Task<void> TrainStationPeoples::ShowResult() {

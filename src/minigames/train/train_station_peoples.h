@@ -71,12 +71,15 @@ class TrainStationPeoples : public engine::Component {
   void Active(bool active) { node.Switch(active); }
   engine::Task<void> ShowResult();
   void SuccessFeedback();
+  /// How high each row stands, from the second one on.
+  const std::vector<float>& Steps() const { return steps; }
 
  private:
   engine::Node& GenerateOneTable(int table, int columnPeopleCount, engine::Node& columnParent);
   void AdjustSize(float sizeX, float sizeY);
 
   engine::Inject<app::IAudioEventManager> audioManager;
+  std::vector<float> steps;
 };
 
 }  // namespace minigames::train

@@ -118,6 +118,7 @@ TEST(TrainHandCounterTest, CountsOnAsLongAsAButtonIsHeld) {
     scene.container.Bind(scene.AddChild("Timer").Add<framework::Timer>());
     engine::Node& canvas = engine::AddCanvas(scene, "Canvas", 0);
     auto& counter = engine::AddWidget(canvas, "Counter", {}).node.Add<TrainHandCounter>();
+    counter.targetYPos = 50;
     for (auto& text : counter.valueTexts) text = &counter.node.AddChild().Add<engine::Label>();
     const auto add = [&](std::string name, float x) {
       engine::Node& button = canvas.AddChild(std::move(name), {x, 0});
@@ -159,6 +160,14 @@ TEST(TrainHandCounterTest, CountsOnAsLongAsAButtonIsHeld) {
   rehearsal.Frames(1);
   EXPECT_EQ(hold("Minus", 10), 0);
   EXPECT_EQ(shown(), "000");
+
+  rehearsal.Get<TrainHandCounter>().SetVisible(false);
+  rehearsal.Seconds(.5);
+  EXPECT_FALSE(counter.node.IsOn());
+  rehearsal.Get<TrainHandCounter>().SetVisible(true);
+  rehearsal.Seconds(1);
+  EXPECT_TRUE(counter.node.IsOn());
+  EXPECT_FLOAT_EQ(counter.node.position.y, 50);
 }
 
 }  // namespace

@@ -31,14 +31,14 @@ void TrainWagon::Init(int table) {
 
 /// They hop through the station's door.
 void TrainWagon::OnTriggerEnter(engine::Collider& other) {
-  const auto* door = other.node.Find<TrainStationCollider>();
+  auto* door = other.node.Find<TrainStationCollider>();
   if (!door) return;
   for (auto* child : std::exchange(childs, {})) {
     child->SetParent(door->node);
     Tween::Scale(*child, child->scale * .6f, .3f);
     Tween::Jump(*child, {}, 70, 1, .3f).OnComplete([child] { Destroy(*child); });
   }
-  door->station->AddWagonCount();
+  door->AddTrainCount();
 }
 
 }  // namespace minigames::train
