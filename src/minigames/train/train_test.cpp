@@ -53,7 +53,7 @@ TEST(TrainTest, AHeldScreenHurriesTheTrainUntilItHasLeft) {
   EXPECT_TRUE(round.Answer(true));
 }
 
-/// A seven for the first wagon, seven more for the next: all stand in groups, and within the walls.
+/// Those of a wagon stand together, and all within the walls.
 TEST(TrainTest, TheStationShowsAllInGroupsAndCountsThem) {
   for (const auto fact : facts) {
     SCOPED_TRACE(engine::Format("{0}", fact));
