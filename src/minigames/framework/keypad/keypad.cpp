@@ -285,7 +285,7 @@ Keypad& AddKeypad(Node& area, std::string name, KeypadPlace place) {
   else if (isWide)
     SlideIn<NumericalInputHorizontalOpenAnimator, Horizontal>(input, root,
                                                               Horizontal::DisplaySide::Bottom);
-  else
+  else if (place != KeypadPlace::Free)
     SlideIn<NumericalInputVerticalOpenAnimator, Vertical>(
         input, root,
         place == KeypadPlace::Left ? Vertical::DisplaySide::Left : Vertical::DisplaySide::Right);

@@ -16,7 +16,8 @@ enum class KeypadPlace {
   Middle,  // pops up, can be moved, darkens what lies behind it
   Bottom,  // half of the keys under each thumb
   Left,
-  Right
+  Right,
+  Free  // the scene puts it somewhere, and moves it by a ViewHandler of its own
 };
 
 /// A canvas, and on it what lies below the question.
