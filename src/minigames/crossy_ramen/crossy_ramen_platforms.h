@@ -1,0 +1,43 @@
+// The board: rows of platforms up to the goal. It comes down as the dumpling goes up.
+#pragma once
+
+#include "minigames/crossy_ramen/crossy_ramen_player.h"
+
+namespace minigames::crossy_ramen {
+
+class CrossyRamenPlatforms : public engine::Component {
+ public:
+  // ---- set by the scene
+  CrossyRamenPlayer* player = nullptr;
+  JumpPlatform& (*jumpPlatformPrefab)(engine::Node& parent) = nullptr;
+  engine::Vector2 platformDistance{2.4f, 2.5f};
+  float platformSpeed = 1.6f;  // units a second
+  float jumpDuration = .25f;   // seconds
+
+  /// Of the multiple that it stands on, or is on its way to.
+  int NowMultiplier() const { return nowMultiplier; }
+  const std::vector<PlatformGroup>& Rows() const { return platformGroups; }
+  /// The row that the next jump leads to.
+  int JumpStep() const { return jumpStep; }
+
+  void Init(int table, int startMultiplier, int endMultiplier);
+  void Jump();
+  void StopMove();
+
+  void Start() override {
+    player->onTouchPlatform.Add(this, &CrossyRamenPlatforms::PlayerTouchPlatform);
+  }
+  void OnDestroy() override {
+    player->onTouchPlatform.Remove(this, &CrossyRamenPlatforms::PlayerTouchPlatform);
+  }
+
+ private:
+  void PlayerTouchPlatform(JumpPlatform& platform);
+  void FillRow(PlatformGroup& row, int table, int multiplier);
+
+  std::vector<PlatformGroup> platformGroups;  // from below
+  int nowMultiplier = 0, endMultiplier = 0, jumpStep = 0;
+  bool canMove = true;
+};
+
+}  // namespace minigames::crossy_ramen
