@@ -1,0 +1,160 @@
+#include "minigames/dentist/dentist_game.h"
+#include "minigames/dentist/dentist_sounds.h"
+#include "minigames/dentist/horse.h"
+#include "minigames/framework/round_set.h"
+
+namespace minigames::dentist {
+namespace {
+using namespace app::look;
+using namespace framework;
+using engine::Node;
+using engine::Vector3;
+
+enum Order { Mouth = -6, Teeth, Gums, Lip, Face };
+
+constexpr float toothHeight = -104, hidden = 70;  // above the screen's middle
+
+/// With a tooth, and one above that waits to grow.
+DentistGum& AddGum(Node& mouth, float x) {
+  const auto& sprites = GetToothSprites();
+  Node& node = mouth.AddChild("Gum", Vector3(x, 0) * unit);
+  auto& gum = node.Add<DentistGum>();
+  Node& grown = node.AddChild("NewTooth", Vector3(0, hidden) * unit);
+  grown.Add<engine::SpriteRenderer>(&sprites.gold).order = Teeth;
+  gum.newTooth = &grown;
+
+  Node& tooth = node.AddChild("Tooth", Vector3(0, toothHeight) * unit);
+  tooth.Add<engine::Group>().order = Teeth;
+  tooth.Add<engine::Body>(engine::BodyKind::Kinematic).gravityScale = 3;
+  tooth.Add<engine::Collider>(toothSize * unit).isTrigger = true;
+  gum.currentTooth = &tooth.Add<DentistTooth>();
+  gum.currentTooth->image = &tooth.Add<engine::SpriteRenderer>(&sprites.good);
+  gum.currentTooth->toothSprite = &sprites.good;
+  gum.currentTooth->badToothSprite = &sprites.bad;
+  gum.currentTooth->textValue =
+      &tooth.AddChild("Number", Vector3(0, -16) * unit).Add<engine::Label>("", 68.f);
+  gum.currentTooth->textValue->maxWidth = toothSize.width - 14;
+  return gum;
+}
+
+void AddMouth(engine::Scene& scene, DentistGame& game) {
+  Node& node = scene.AddChild("Mouth");
+  auto& mouth = node.Add<DentistMouth>();
+  game.mouth = &mouth;
+  mouth.audioPullTooth = GetDentistSounds().pull;
+  mouth.audioAllTeethFall = GetDentistSounds().fall;
+  AddDrawing(node, "Inside", {}, Mouth, DrawMouth);
+  for (float x : {-189.f, -63.f, 63.f, 189.f}) mouth.gums.push_back(&AddGum(node, x));
+  for (float x : {-441.f, -315.f, 315.f, 441.f}) mouth.decoGums.push_back(&AddGum(node, x));
+  AddDrawing(node, "Gums", {}, Gums, DrawGums);
+  AddDrawing(node, "LowerLip", {}, Lip, DrawLowerLip);
+  auto& face = node.AddChild("Face").Add<HorseFace>();
+  face.order = Face;
+  mouth.animator = &face.node.Add<engine::Animator>();
+  mouth.animator->Add({.name = "Brave", .seconds = 1, .pose = [&face](float) { face.wince = 0; }});
+  mouth.animator->Add({.name = "Ouch",
+                       .seconds = .5f,
+                       .trigger = "pull",
+                       .next = "Brave",
+                       .pose = [&face](float time) {
+                         face.wince = time < .45f ? 1 : 0;
+                         face.node.position.y = .12f * std::sin(time * 60) * (1 - time / .5f);
+                       }});
+}
+
+/// A hand that swipes down, until a tooth is out.
+struct PullHint : engine::Picture {
+  DentistMouth* mouth = nullptr;
+  void Awake() override {
+    mouth->onPullTooth.Add(this, [this](auto&) { SetEnabled(false); });
+  }
+  void Draw(Painter& paint) override {
+    const float time = std::fmod(float(engine::loop.time), 2.4f), part = time / .8f;
+    if (part > 1) return;
+    const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 5 * Hop(part))));
+    paint.Emoji("👆", {0, 130 + 150 * EaseOut(part)}, 104, -14);
+  }
+};
+
+void AnimateHorse(engine::Animator& animator, HorseHead& head, DentistHorseAnimationEvent& events) {
+  animator.Add({.name = "Calm"});
+  animator.Add({.name = "Happy",
+                .seconds = 1,
+                .trigger = "win",
+                .loops = true,
+                .pose =
+                    [&head](float time) {
+                      head.mood = HorseHead::Glad;
+                      head.bite = Hop(std::min(1.f, time / .5f));
+                      head.node.rotation = engine::Quaternion::Euler(
+                          0, 0, 3 * std::sin(time * 360 * engine::radian));
+                    },
+                .events = {{.25f, [&events] { events.BiteCarrot(); }}}});
+  animator.Add(
+      {.name = "Sore", .seconds = 2, .trigger = "lose", .loops = true, .pose = [&head](float time) {
+         head.mood = HorseHead::Bandaged;
+         head.node.rotation =
+             engine::Quaternion::Euler(0, 0, 4 + 2 * std::sin(time * 180 * engine::radian));
+       }});
+}
+
+void AddResultScreen(engine::Scene& scene, DentistGame& game) {
+  Node& node = AddCanvas(scene, "Result", RoundSet::inFront - 1).AddChild("Screen");
+  auto& screen = node.Add<DentistResultScreen>();
+  game.resultScreen = &screen;
+  screen.canvasGroup = &node.Add<engine::Group>();
+  screen.successTransition = GetDentistSounds().success;
+  screen.failedTransition = GetDentistSounds().failed;
+  screen.backgroundMusicPlayer = game.musicLoopPlayer;
+  screen.backgroundSuccess = &node.AddChild("Success");
+  screen.backgroundSuccess->Add<engine::Drawing>(DrawSuccess);
+  auto& sparkles = node.AddChild("Sparkles").Add<engine::ParticleEffect>(DrawSparkles, 0.f, true);
+  sparkles.Play();
+  sparkles.node.Switch(false);
+  screen.fxSuccessTransition = &sparkles.node;
+  auto& failed = node.AddChild("Failed").Add<engine::SpriteRenderer>(&plasters);
+  failed.size = engine::Canvas::GetSize();
+  failed.textureScale = {failed.size.width / plasters.size.width,
+                         failed.size.height / plasters.size.height};
+  screen.failedBg = &failed;
+  screen.backgroundFailed = &failed.node;
+
+  Node& horse = node.AddChild("Horse", {-40, -90});
+  screen.horse = &horse.Add<DentistHorse>();
+  screen.horse->canvasGroup = &horse.Add<engine::Group>();
+  auto& head = horse.AddChild("Head").Add<HorseHead>();
+  auto& events = head.node.Add<DentistHorseAnimationEvent>();
+  events.fxCarrot =
+      &horse.AddChild("CarrotBits", {70, -110}).Add<engine::ParticleEffect>(DrawCarrotBits, 1.f);
+  screen.horse->animator = &head.node.Add<engine::Animator>();
+  AnimateHorse(*screen.horse->animator, head, events);
+  screen.horse->imageLogo =
+      &horse.AddChild("Logo", {0, -204}).Add<engine::SpriteRenderer>(&logoSuccess);
+  screen.horse->logoSuccess = &logoSuccess;
+  screen.horse->logoFailed = &logoFailed;
+  node.Switch(false);
+}
+
+}  // namespace
+
+void BuildDentist(engine::Scene& scene) {
+  RoundSet round(scene, DrawSurgery, {.hasFormula = false});
+  auto& game = scene.AddChild("Game").Add<DentistGame>();
+  game.musicLoopPlayer =
+      &scene.AddChild("Music").Add<app::AudioEventPlayer>(GetDentistSounds().waltz);
+  game.musicLoopPlayer->playOnAwake = true;
+  game.applause = &round.applause;
+  round.applause.comesAtOnce = false;
+  AddMouth(scene, game);
+  auto& hint = scene.AddChild("PullHint").Add<PullHint>();
+  hint.mouth = game.mouth;
+  AddResultScreen(scene, game);
+
+  Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
+  sign.Add<PanelPicture>();
+  sign.AddChild("Times", {-50, 0}).Add<engine::Label>("x", 84.f);
+  game.targetTableText = &sign.AddChild("Text", {24, 0}).Add<engine::Label>("", 84.f);
+  round.Play(game);
+}
+
+}  // namespace minigames::dentist
