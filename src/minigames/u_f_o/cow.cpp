@@ -67,17 +67,21 @@ void Eye(Painter& paint, float x, const Cow& cow) {
 
 void Cow::Draw(Painter& paint) {
   const Hide& hide = isFromSpace ? spacy : earthly;
+  const bool hasSpots = spots == 0;
+  const auto draw = [&] {
+    const auto feet = paint.Place({0, 80});
+    Body(paint, hide, isFromSpace);
+    if (hasSpots) Spots(paint, hide.spots, 0);
+    paint.Ellipse({0, -48}, {96, 52}, {hide.muzzle, hide.muzzle, hide.nostrils, 3});
+    for (float x : {-22.f, 22.f}) paint.Ellipse({x, -56}, {10, 13}, hide.nostrils);
+  };
   {
     const auto middle = paint.Place({0, -80});
-    paint.Figure(isFromSpace ? "space cow" : "cow", {230, 180}, [&] {
-      const auto feet = paint.Place({0, 80});
-      Body(paint, hide, isFromSpace);
-    });
+    paint.Figure(std::string(isFromSpace ? "space cow" : "cow") + (hasSpots ? "" : ", white"),
+                 {230, 180}, draw);
   }
-  Spots(paint, hide.spots, spots);
+  if (!hasSpots) Spots(paint, hide.spots, spots);
   for (float x : {-33.f, 33.f}) Eye(paint, x, *this);
-  paint.Ellipse({0, -48}, {96, 52}, {hide.muzzle, hide.muzzle, hide.nostrils, 3});
-  for (float x : {-22.f, 22.f}) paint.Ellipse({x, -56}, {10, 13}, hide.nostrils);
   const Vector2 mouth{chewing * 7, -38};
   if (mood == Watching) return paint.Arc(mouth - Vector2{0, 12}, 13, 5, 180, 120, ink);
   paint.Ellipse(mouth, mood == Happy ? Size{36, 24} : Size{26, 32}, ink);

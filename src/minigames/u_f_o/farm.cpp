@@ -36,14 +36,17 @@ void Barn(Painter& paint, Vector2 foot) {
 
 void Windmill(Painter& paint, Vector2 foot) {
   const auto place = paint.Place(foot);
-  for (float side : {-1.f, 1.f}) paint.Line({side * 24, 0}, {side * 5, -130}, 6, 0x6A72BC_rgb);
-  for (float y : {-30.f, -66.f, -100.f})
-    paint.Line({-18 + y * -.1f, y}, {18 + y * .1f, y}, 4, 0x6A72BC_rgb);
-  for (int i = 0; i < 8; i++) {
-    const auto blade = paint.Place({0, -136}, i * 45.f + 12);
-    paint.RoundBox({0, -28}, {15, 38}, 5, {0xD9DDF8_rgb, 0xA7B0E6_rgb});
+  constexpr Color frame = 0x8E97DA_rgb;
+  for (float side : {-1.f, 1.f}) paint.Line({side * 34, 0}, {side * 6, -190}, 7, frame);
+  for (float y : {-40.f, -86.f, -130.f})
+    paint.Line({-34 - y * .14f, y}, {34 + y * .14f, y}, 5, frame);
+  paint.RoundBox({-40, -196}, {44, 26}, 5, {0xE58AA0_rgb, 0xB9587C_rgb});
+  paint.Line({-30, -196}, {0, -196}, 6, frame);
+  for (int i = 0; i < 6; i++) {
+    const auto blade = paint.Place({0, -196}, i * 60.f + 12);
+    paint.RoundBox({0, -34}, {17, 50}, 5, {0xE6E9FF_rgb, 0xB4BCEE_rgb});
   }
-  paint.Ellipse({0, -136}, {16, 16}, 0xE58A5A_rgb);
+  paint.Ellipse({0, -196}, {18, 18}, 0xE58A5A_rgb);
 }
 
 /// Somebody has been here before.
@@ -72,8 +75,8 @@ void DrawFarm(Painter& paint, float width) {
   Moon(paint, {width * .87f, 216});
   paint.Ellipse({width * .2f, 640}, {width * 1.1f, 540}, {0x5B62B4_rgb, 0x4C7FB0_rgb});
   paint.Ellipse({width * .86f, 660}, {width, 560}, {0x4D59A8_rgb, 0x44709F_rgb});
-  Barn(paint, {width * .14f + 20, 412});
-  Windmill(paint, {width * .72f, 404});
+  Barn(paint, {middle + landingPlace - width * .25f, 412});
+  Windmill(paint, {middle + landingPlace + width * .235f, 416});
   paint.Ellipse({middle, 1062}, {width * 1.9f, 1320}, 0x7CCDB0_rgb);
   paint.Ellipse({middle, 1067}, {width * 1.9f, 1316}, {0x58B09A_rgb, 0x2F7F86_rgb});
   CropCircle(paint, {middle + landingPlace, 580});

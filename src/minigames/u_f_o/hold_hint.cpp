@@ -4,39 +4,51 @@
 
 namespace minigames::u_f_o {
 using namespace app::look;
-using engine::Ease;
-using engine::Eased;
+using namespace palette;
+using engine::Mix;
 
 void HoldHint::Awake() {
-  shown = engine::loop.time;
   controller->onPointerDown.Add(this, &HoldHint::OnPointerDown);
   controller->onPointerUp.Add(this, &HoldHint::OnPointerUp);
+  game->onFeedback.Add(this, &HoldHint::OnFeedback);
 }
 
 void HoldHint::OnPointerDown(Vector2) {
   pressed = engine::loop.time;
-  SetEnabled(false);
+  node.Switch(false);
 }
 
 void HoldHint::OnPointerUp(Vector2) {
   constexpr double tap = .5;  // seconds
-  shown = engine::loop.time;
-  SetEnabled(shown - pressed < tap);
+  node.Switch(!isOver && engine::loop.time - pressed < tap);
+}
+
+void HoldHint::OnFeedback(bool) {
+  isOver = true;
+  node.Switch(false);
 }
 
 void HoldHint::Draw(Painter& paint) {
-  constexpr float round = 3.2f, touch = .4f, letGo = 2.4f, ground = 440;
-  const float time = std::fmod(float(engine::loop.time - shown), round);
-  const float held = std::clamp((time - touch) / (letGo - touch), 0.f, 1.f);
+  constexpr float round = 3.2f, touch = .4f, letGo = 2.2f;
+  constexpr Vector2 finger{0, -88};
+  const Vector2 top{0, (node.WorldPosition().y - laser->WorldPosition().y) * perWorldUnit};
+  const float time = std::fmod(float(engine::loop.time - began), round);
+  const float held = (time - touch) / (letGo - touch);
   const bool isHeld = held > 0 && held < 1;
   if (isHeld) {
-    auto faint = paint.Tint(palette::white.Faded(.5f));
-    DrawBeam(paint);
+    const auto faint = paint.Tint(white.Faded(.6f));
+    const auto beam = paint.Place(top);
+    DrawBeam(paint, finger.y - top.y);
+  }
+  if (isHeld) {
+    // Any number, on its way up.
+    const auto sign = paint.Place(Mix(finger, top, held), 0, 1 - .5f * held);
+    paint.RoundBox({0, -60}, {96, 74}, 18, white.Faded(.75f));
+    paint.Text("?", {0, -62}, 62, softInk);
   }
   const float seen = std::clamp(std::min(time, round - .2f - time) * 6, 0.f, 1.f);
-  const float size = isHeld ? 150 : 172;
-  if (isHeld) paint.Arc({0, ground}, 46, 10, 180 * held, 360 * held, palette::white);
-  if (seen > 0) paint.Emoji("👆", {18, ground + 62}, size * Eased(Ease::OutBack, seen), -14);
+  if (isHeld) paint.Arc(finger, 40, 9, 0, 360, white.Faded(.8f));
+  if (seen > 0) paint.Emoji("👆", finger + Vector2{16, 53}, (isHeld ? 124 : 144) * seen, -14);
 }
 
 }  // namespace minigames::u_f_o

@@ -8,17 +8,23 @@ using namespace palette;
 using engine::Mix;
 
 void DrawDome(Painter& paint) {
-  paint.Ellipse({0, -48}, {208, 176}, {0xD9FBFF_rgb, 0x7FD0E8_rgb});
-  paint.Ellipse({0, -46}, {192, 160}, {0x5A6FC4_rgb, 0x8F9BE8_rgb});
+  const auto middle = paint.Place({0, -48});
+  paint.Figure("ufo dome", {212, 180}, [&] {
+    paint.Ellipse({0, 0}, {208, 176}, {0xD9FBFF_rgb, 0x7FD0E8_rgb});
+    paint.Ellipse({0, 2}, {192, 160}, {0x5A6FC4_rgb, 0x8F9BE8_rgb});
+  });
 }
 
 void DrawHull(Painter& paint) {
-  // The glass before whoever sits there.
-  paint.Ellipse({0, -48}, {204, 172}, (0xBDF3FF_rgb).Faded(.14f));
-  paint.Arc({0, -44}, 80, 9, -48, 46, white.Faded(.75f));
-  paint.Ellipse({0, 46}, {128, 40}, {0xFFE98F_rgb, sun, 0xC9822A_rgb, 4});
-  paint.Ellipse({0, 20}, {300, 88}, {0xC9B5F7_rgb, lilac, 0x6B4FB0_rgb, 9});
-  paint.Ellipse({0, 4}, {232, 44}, {0xE6DCFF_rgb, 0xBFA6F3_rgb});
+  paint.Arc({0, -44}, 80, 9, -48, 46, white.Faded(.75f));  // on the glass
+  {
+    const auto middle = paint.Place({0, 24});
+    paint.Figure("ufo hull", {304, 104}, [&] {
+      paint.Ellipse({0, 22}, {128, 40}, {0xFFE98F_rgb, sun, 0xC9822A_rgb, 4});
+      paint.Ellipse({0, -4}, {300, 88}, {0xC9B5F7_rgb, lilac, 0x6B4FB0_rgb, 9});
+      paint.Ellipse({0, -20}, {232, 44}, {0xE6DCFF_rgb, 0xBFA6F3_rgb});
+    });
+  }
   const float time = float(engine::loop.time);
   for (int i = -3; i <= 3; i++) {
     const float light = .5f + .5f * std::sin(time * 5 - i * 1.2f);
@@ -37,19 +43,20 @@ void DrawBanner(Painter& paint, const std::string& text) {
   paint.Text(text, {0, -2}, size, deepLeaf);
 }
 
-void DrawBeam(Painter& paint) {
+void DrawBeam(Painter& paint, float length) {
   const auto shine = [&](float width, float strength) {
     const Painter::Knot knots[] = {{{0, 0}, width * .8f, (0xFFF6B8_rgb).Faded(strength)},
-                                   {{0, beamLength * .6f}, width, sun.Faded(strength * .6f)},
-                                   {{0, beamLength}, width, sun.Faded(0)}};
+                                   {{0, length * .6f}, width, sun.Faded(strength * .6f)},
+                                   {{0, length}, width, sun.Faded(0)}};
     paint.Polyline(knots);
   };
-  shine(beamWidth, .55f);
-  shine(beamWidth * .55f, .45f);
-  for (int i = 0; i < 6; i++) {
-    const float part = std::fmod(float(engine::loop.time) * .9f + i / 6.f, 1.f);
+  shine(beamWidth, .75f);
+  shine(beamWidth * .55f, .6f);
+  const int rings = int(length / 140);
+  for (int i = 0; i < rings; i++) {
+    const float part = std::fmod(float(engine::loop.time) * 750 / length + i / float(rings), 1.f);
     const float seen = std::min(1.f, 4 * Hop(part));
-    paint.Arc({0, beamLength * (1 - part)}, 26, 7, 0, 110, white.Faded(.7f * seen));
+    paint.Arc({0, length * (1 - part)}, 26, 7, 0, 110, white.Faded(.7f * seen));
   }
 }
 

@@ -11,8 +11,8 @@ void DrawHull(engine::Painter& paint);
 /// Hangs below the hull, from the origin on.
 void DrawBanner(engine::Painter& paint, const std::string& text);
 /// Straight down from the origin. What is light in it rises.
-void DrawBeam(engine::Painter& paint);
 constexpr float beamWidth = 76, beamLength = 840;
+void DrawBeam(engine::Painter& paint, float length);
 
 void DrawStars(engine::Painter& paint, float seconds);
 void DrawSmoke(engine::Painter& paint, float seconds);

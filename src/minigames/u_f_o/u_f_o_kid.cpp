@@ -54,7 +54,7 @@ void UFOKid::RefreshSortingOrder() {
 float UFOKid::RoomAt(Vector2 place) const {
   float room = INFINITY;
   for (Node* other : node.Parent()->Children()) {
-    if (other == &node) continue;
+    if (other == &node || !other->IsOn()) continue;
     const Vector2 away = other->position.Flat() - place;
     room = std::min(room, std::max(std::abs(away.x) / elbowRoom.width,
                                    std::abs(away.y) / elbowRoom.height));

@@ -38,7 +38,7 @@ class UFOKid : public engine::Component {
   void SetMoveSpeed();
   void SetVisualDirection();
   void RefreshSortingOrder();
-  /// How much room there is around this place: 1 is enough.
+  /// How far all that stands on the meadow is from this place: 1 is enough.
   float RoomAt(engine::Vector2 place) const;
   bool MayGo(engine::Vector2 step) const;
   void Drift(float way);

@@ -4,8 +4,9 @@ namespace minigames::u_f_o {
 using engine::Tween;
 using engine::Vector2;
 
+void UFOLaser::Awake() { collider2D = &node.Need<engine::Collider>(); }
+
 void UFOLaser::Start() {
-  collider2D = &node.Need<engine::Collider>();
   node.scale = {0, 1, 1};
   Stop();
 }

@@ -19,6 +19,7 @@ class UFOLaser : public engine::Component, public engine::ITrigger {
   void Stop();
   void Active(bool active);
 
+  void Awake() override;
   void Start() override;
   void OnTriggerEnter(engine::Collider& other) override;
   void Update() override;

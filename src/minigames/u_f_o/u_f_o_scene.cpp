@@ -21,11 +21,11 @@ using engine::Quaternion;
 using engine::Vector3;
 
 /// What stands in front, from the back. The confetti is at -1.
-enum Order { Fireflies = -9, Cows, Beam = 0, Kids, Ship, Hint, Question };
+enum Order { Fireflies = -9, Cows, Beam = 0, Kids, Ship, Question };
 
 /// From the middle of the upper edge, in units of what is drawn.
 constexpr Vector2 FromTop(float x, float y) { return {x, engine::Canvas::height / 2 - y}; }
-constexpr Vector2 hoveringPlace = FromTop(landingPlace, 142);
+constexpr Vector2 hoveringPlace = FromTop(landingPlace, 150);
 
 // ---------------------------------------------------------------- the kids
 
@@ -42,11 +42,14 @@ struct KidPicture : engine::Picture {
   }
 };
 
-void DrawSign(Painter& paint, const Coat& coat) {
-  paint.RoundBox({0, 4}, {118, 76}, 18, ink.Faded(.25f));
-  paint.RoundBox({0, 0}, {118, 74}, 18, {white, cream, creamLip, 5});
-  for (float side : {-1.f, 1.f})
-    paint.Ellipse({side * 42, 36}, {26, 22}, {coat.light, coat.body, coat.rim, 3});
+/// In the hands of whoever carries it.
+void DrawSign(Painter& paint, int critter) {
+  const auto& [light, body, rim] = CoatOf(critter);
+  paint.Figure("ufo sign " + std::to_string(critter), {122, 104}, [&] {
+    paint.RoundBox({0, 0}, {118, 74}, 18, {white, cream, creamLip, 5});
+    for (float side : {-1.f, 1.f})
+      paint.Ellipse({side * 42, 36}, {26, 22}, {light, body, rim, 3});
+  });
 }
 
 void AnimateKid(UFOKid& kid, Node& figure, KidPicture& picture) {
@@ -86,9 +89,8 @@ UFOKid& BuildKid(Node& parent) {
   auto& picture = kid.body->Add<KidPicture>();
   picture.kid = &kid;
   picture.order = 1;
-  const Coat& coat = CoatOf(kid.critter);
-  Node& sign = AddDrawing(figure, "Number", {0, 124}, 2, [&coat](Painter& paint) {
-                 DrawSign(paint, coat);
+  Node& sign = AddDrawing(figure, "Number", {0, 124}, 2, [&kid](Painter& paint) {
+                 DrawSign(paint, kid.critter);
                }).node;
   auto& number = sign.Add<engine::Label>("", 66.f, ink);
   number.order = 3;
@@ -157,7 +159,9 @@ UFO& AddUfo(engine::Scene& scene, const UFOGame& game) {
   const auto& sounds = GetUFOSounds();
   ufo.audioIdle = sounds.idle;
 
-  Node& beam = AddDrawing(node, "Laser", {0, -30}, Beam, DrawBeam).node;
+  Node& beam = AddDrawing(node, "Laser", {0, -30}, Beam, [](Painter& paint) {
+                 DrawBeam(paint, beamLength);
+               }).node;
   beam.Add<engine::Collider>(Size{.5f, beamLength * unit}, Vector2{0, beamLength * unit / -2})
       .isTrigger = true;
   ufo.laser = &beam.Add<UFOLaser>();
@@ -171,24 +175,25 @@ UFO& AddUfo(engine::Scene& scene, const UFOGame& game) {
                  }).node;
   banner.scale = {1, 0, 1};
   AddDrawing(ship, "Dome", {}, 1, DrawDome);
-  auto& pilot = ship.AddChild("Pilot", Vector2{0, -10} * unit).Add<Cow>();
-  pilot.node.scale = {.62f, .62f, 1};
+  auto& pilot = ship.AddChild("Pilot", Vector2{0, 8} * unit).Add<Cow>();
+  pilot.node.scale = {.7f, .7f, 1};
   pilot.isFromSpace = true;
-  auto& passenger = ship.AddChild("Passenger", Vector2{50, 34} * unit).Add<Passenger>();
+  auto& passenger = ship.AddChild("Passenger", Vector2{50, 50} * unit).Add<Passenger>();
   passenger.node.scale = {0, 0, 1};
   pilot.order = passenger.order = 2;
   AddDrawing(ship, "Hull", {}, 3, DrawHull);
   ufo.onCatchChild.Add(&passenger, [&](UFOKid& kid) {
     passenger.critter = kid.critter;
     engine::Tween::Scale(passenger.node, .62f, .3f).Eases(Ease::OutBack).After(.1f);
-    engine::Tween::Position(pilot.node, Vector2{-36, -10} * unit, .2f);
+    engine::Tween::Position(pilot.node, Vector2{-36, 6} * unit, .2f);
+    engine::Tween::Scale(pilot.node, .56f, .2f);
   });
   ufo.UfoAnimator = &ship.Add<engine::Animator>();
   AnimateUfo(ufo, ship, pilot, passenger, banner);
 
   ufo.fxSuccess = &ship.AddChild("Stars").Add<engine::ParticleEffect>(DrawStars, 2.f);
   ufo.fxFailed = &ship.AddChild("Smoke").Add<engine::ParticleEffect>(DrawSmoke, 6.f);
-  ufo.fxFailed->order = 4;
+  ufo.fxSuccess->order = 4;
   return ufo;
 }
 
@@ -256,8 +261,9 @@ void BuildUFO(engine::Scene& scene) {
   game.kidParent->Add<engine::Group>().order = Kids;
   game.speechBubble = &AddSpeechBubble(scene);
   game.ufo = &AddUfo(scene, game);
-  auto& hint = game.ufo->laser->node.Parent()->AddChild("Hint", Vector2{0, -30} * unit);
-  hint.Add<HoldHint>().order = Hint;
+  auto& hint = game.kidParent->AddChild("Hint", {landingPlace * unit, UFOKid::minYPos})
+                   .Add<HoldHint>();
+  hint.laser = &game.ufo->laser->node;
 
   auto& feedback = scene.AddChild("Feedback").Add<UFOResultFeedback>();
   game.resultFeedback = &feedback;
@@ -266,7 +272,7 @@ void BuildUFO(engine::Scene& scene) {
   feedback.audioWin = GetUFOSounds().win;
   feedback.audioLose = GetUFOSounds().lose;
   const float width = engine::Canvas::GetSize().width;
-  for (auto& [side, size] : {std::pair{-.31f, .8f}, {-.17f, .68f}, {.17f, .74f}, {.3f, .62f}})
+  for (auto& [side, size] : {std::pair{-.3f, .8f}, {-.17f, .68f}, {.17f, .74f}, {.3f, .62f}})
     feedback.cowsAnimator.push_back(
         &AddCow(scene, *game.ufo, FromTop(landingPlace + side * width, pasture), size));
   AddDrawing(scene.root, "Fireflies", {}, Fireflies, DrawFireflies);

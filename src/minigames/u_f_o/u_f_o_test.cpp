@@ -84,6 +84,7 @@ TEST(UFOTest, WhoHangsInTheBeamWhenTheTimeIsOverIsNotCaught) {
 
 TEST(UFOTest, TheBeamSwingsToTheSideOfTheFinger) {
   RoundRehearsal round("UFO");
+  round.Begin();
   auto& laser = round.Get<UFOLaser>();
   const struct {
     engine::Vector2 finger;
