@@ -34,19 +34,24 @@ void Barn(Painter& paint, Vector2 foot) {
   paint.Line({30, -74}, {-30, -4}, 7, 0xF5DFE6_rgb);
 }
 
+constexpr float tower = 196;
+
+/// Its wheel turns, and so is drawn by itself.
 void Windmill(Painter& paint, Vector2 foot) {
   const auto place = paint.Place(foot);
   constexpr Color frame = 0x8E97DA_rgb;
-  for (float side : {-1.f, 1.f}) paint.Line({side * 34, 0}, {side * 6, -190}, 7, frame);
+  for (float side : {-1.f, 1.f}) paint.Line({side * 34, 0}, {side * 6, 6 - tower}, 7, frame);
   for (float y : {-40.f, -86.f, -130.f})
     paint.Line({-34 - y * .14f, y}, {34 + y * .14f, y}, 5, frame);
-  paint.RoundBox({-40, -196}, {44, 26}, 5, {0xE58AA0_rgb, 0xB9587C_rgb});
-  paint.Line({-30, -196}, {0, -196}, 6, frame);
-  for (int i = 0; i < 6; i++) {
-    const auto blade = paint.Place({0, -196}, i * 60.f + 12);
-    paint.RoundBox({0, -34}, {17, 50}, 5, {0xE6E9FF_rgb, 0xB4BCEE_rgb});
-  }
-  paint.Ellipse({0, -196}, {18, 18}, 0xE58A5A_rgb);
+  paint.RoundBox({-48, -tower}, {44, 26}, 5, {0xE58AA0_rgb, 0xB9587C_rgb});
+  paint.Line({-34, -tower}, {0, -tower}, 6, frame);
+}
+
+void Grass(Painter& paint, Vector2 foot) {
+  const auto place = paint.Place(foot);
+  constexpr Color blade = 0x6FC4A8_rgb;
+  for (float side : {-1.f, 0.f, 1.f})
+    paint.Curve({side * 5, 0}, {side * 7, -8}, {side * 14, side == 0 ? -20.f : -14.f}, 4, blade);
 }
 
 /// Somebody has been here before.
@@ -64,6 +69,19 @@ void CropCircle(Painter& paint, Vector2 middle) {
 
 }  // namespace
 
+Vector2 WindmillPlace(float width) { return {landingPlace + width * .235f, 220}; }
+
+void DrawWheel(Painter& paint) {
+  const auto turned = paint.Place({0, 0}, float(engine::loop.time) * 24);
+  paint.Figure("ufo windmill", {130, 130}, [&] {
+    for (int i = 0; i < 6; i++) {
+      const auto blade = paint.Place({0, 0}, i * 60.f);
+      paint.RoundBox({0, -34}, {17, 50}, 5, {0xE6E9FF_rgb, 0xB4BCEE_rgb});
+    }
+    paint.Ellipse({0, 0}, {18, 18}, 0xE58A5A_rgb);
+  });
+}
+
 void DrawFarm(Painter& paint, float width) {
   const float middle = width / 2;
   SkyGradient(paint, width, {0x20265F_rgb, 0x3C3F8E_rgb, 0x7C68BE_rgb, 0xD99CC6_rgb},
@@ -76,10 +94,12 @@ void DrawFarm(Painter& paint, float width) {
   paint.Ellipse({width * .2f, 640}, {width * 1.1f, 540}, {0x5B62B4_rgb, 0x4C7FB0_rgb});
   paint.Ellipse({width * .86f, 660}, {width, 560}, {0x4D59A8_rgb, 0x44709F_rgb});
   Barn(paint, {middle + landingPlace - width * .25f, 412});
-  Windmill(paint, {middle + landingPlace + width * .235f, 416});
+  Windmill(paint, {middle + WindmillPlace(width).x, WindmillPlace(width).y + tower});
   paint.Ellipse({middle, 1062}, {width * 1.9f, 1320}, 0x7CCDB0_rgb);
   paint.Ellipse({middle, 1067}, {width * 1.9f, 1316}, {0x58B09A_rgb, 0x2F7F86_rgb});
   CropCircle(paint, {middle + landingPlace, 580});
+  for (int i = 0; i < 14; i++)
+    Grass(paint, {30 + (width - 60) * i / 13, i % 2 ? 500.f + i * 37 % 60 : 672.f + i * 29 % 34});
   for (float side : {-1.f, 1.f})
     for (int i = 0; i < 4; i++)
       paint.Ellipse({middle + side * (middle - 8 - i * 34), 730.f + i * 5}, {46, 110.f - i * 16},

@@ -13,6 +13,9 @@ inline constexpr float pasture = 436;
 
 /// From the upper left corner of the screen, as all places.
 void DrawFarm(engine::Painter& paint, float width);
+/// The wheel of the windmill turns around this place, from the middle of the upper edge.
+engine::Vector2 WindmillPlace(float width);
+void DrawWheel(engine::Painter& paint);
 /// All over the meadow, around the middle of the screen.
 void DrawFireflies(engine::Painter& paint);
 

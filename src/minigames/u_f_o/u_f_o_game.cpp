@@ -16,28 +16,29 @@ void UFOGame::Start() {
 Task<bool> UFOGame::Play(engine::Token) {
   const int difficulty = int(Setting().difficulty);
   speechBubble->SetText(engine::Format("{0}", Target()));
-  const auto numbers = DrawNumbers(kidCounts[difficulty]);
+  kidCount = kidCounts[difficulty];
+  const auto numbers = DrawNumbers();
   for (int number : numbers) {
     kids.push_back(&engine::Instantiate(kidPrefab, *kidParent));
     kids.back()->answer->Init(number);
     kids.back()->Init(kidMoveSpeeds[difficulty]);
   }
   speechBubble->Show(true);
-  chance = float(std::ranges::count(numbers, Target().Product())) / numbers.size();
+  amountOfCorrectAnswers = std::ranges::count(numbers, Target().Product());
   return playTaskCompletionSource;
 }
 
-std::vector<int> UFOGame::DrawNumbers(int count) const {
+std::vector<int> UFOGame::DrawNumbers() const {
   const int low = std::max(Target().multiplicand - 1, 1);
   auto numbers = framework::AnswerGenerator::GenerateResultAnswers(
       {.table = Target().multiplier,
        .correctMultipliers = {Target().multiplicand},
-       .answerCount = count,
+       .answerCount = kidCount,
        .minMultRange = low,
        .maxMultRange = low + 2,
        .canRepeatNumber = true});
   // Where all are right there is nothing to find.
-  if (std::ranges::count(numbers, Target().Product()) == count) numbers.front()++;
+  if (std::ranges::count(numbers, Target().Product()) == kidCount) numbers.front()++;
   return numbers;
 }
 
@@ -63,7 +64,7 @@ Task<void> UFOGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
 }
 
 UFOGame::QuestionResults UFOGame::GetResults(bool isCorrect) {
-  return {{Target(), chance, isCorrect}};
+  return {{Target(), float(amountOfCorrectAnswers) / kidCount, isCorrect}};
 }
 
 }  // namespace minigames::u_f_o

@@ -31,12 +31,12 @@ class UFOGame : public framework::MultiplicationActivityController {
   QuestionResults GetResults(bool isCorrect) override;
 
  private:
-  std::vector<int> DrawNumbers(int count) const;
+  std::vector<int> DrawNumbers() const;
   void OnCatchChild(UFOKid& kid);
 
   engine::CompletionSource<bool> playTaskCompletionSource;
   UFOKid* targetKid = nullptr;  // that was caught
-  float chance = 0;             // that a kid carries the answer
+  int amountOfCorrectAnswers = 0, kidCount = 0;
 };
 
 }  // namespace minigames::u_f_o

@@ -56,8 +56,8 @@ float UFOKid::RoomAt(Vector2 place) const {
   for (Node* other : node.Parent()->Children()) {
     if (other == &node || !other->IsOn()) continue;
     const Vector2 away = other->position.Flat() - place;
-    room = std::min(room, std::max(std::abs(away.x) / elbowRoom.width,
-                                   std::abs(away.y) / elbowRoom.height));
+    room = std::min(
+        room, std::max(std::abs(away.x) / elbowRoom.width, std::abs(away.y) / elbowRoom.height));
   }
   return room;
 }

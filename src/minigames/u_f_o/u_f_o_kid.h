@@ -11,7 +11,7 @@ namespace minigames::u_f_o {
 
 class UFOKid : public engine::Component {
  public:
-  static constexpr int layer = 6;                           // kids don't push each other
+  static constexpr int layer = 6;                            // kids don't push each other
   static constexpr float maxYPos = -2.45f, minYPos = -4.6f;  // where it walks
   /// So far apart, to the side or up, no number hides another.
   static constexpr engine::Size elbowRoom{1.6f, 1.05f};

@@ -16,8 +16,7 @@ void UFOLaser::Shoot(Vector2 pointerPos) {
   aim = pointerPos;
   const Vector2 way = aim - node.WorldPosition().Flat();
   const float angle = std::atan2(way.x, -way.y) / engine::radian;
-  node.rotation =
-      engine::Quaternion::Euler(0, 0, std::clamp(angle, -rotationRange, rotationRange));
+  node.rotation = engine::Quaternion::Euler(0, 0, std::clamp(angle, -rotationRange, rotationRange));
   Active(true);
 }
 

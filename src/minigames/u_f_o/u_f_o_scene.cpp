@@ -21,7 +21,7 @@ using engine::Quaternion;
 using engine::Vector3;
 
 /// What stands in front, from the back. The confetti is at -1.
-enum Order { Fireflies = -9, Cows, Beam = 0, Kids, Ship, Question };
+enum Order { Scenery = -9, Cows, Beam = 0, Kids, Ship, Question };
 
 /// From the middle of the upper edge, in units of what is drawn.
 constexpr Vector2 FromTop(float x, float y) { return {x, engine::Canvas::height / 2 - y}; }
@@ -47,8 +47,7 @@ void DrawSign(Painter& paint, int critter) {
   const auto& [light, body, rim] = CoatOf(critter);
   paint.Figure("ufo sign " + std::to_string(critter), {122, 104}, [&] {
     paint.RoundBox({0, 0}, {118, 74}, 18, {white, cream, creamLip, 5});
-    for (float side : {-1.f, 1.f})
-      paint.Ellipse({side * 42, 36}, {26, 22}, {light, body, rim, 3});
+    for (float side : {-1.f, 1.f}) paint.Ellipse({side * 42, 36}, {26, 22}, {light, body, rim, 3});
   });
 }
 
@@ -139,17 +138,17 @@ void AnimateUfo(UFO& ufo, Node& ship, Cow& pilot, Passenger& passenger, Node& ba
          put(Vector2{-landingPlace + 14 * wave, -150 + 10 * std::cos(time * 10)} * way, 4 * wave);
        }});
   // Down into the circle, beneath the notice.
-  ufo.UfoAnimator->Add(
-      {.name = "Tumbling",
-       .seconds = 1.1f,
-       .trigger = "lose",
-       .pose = [=, &pilot, &passenger](float time) {
-         pilot.mood = Cow::Shocked;
-         pilot.look = {};
-         passenger.face = Face::Oops;
-         put({0, -400 * Eased(Ease::OutBounce, time / 1.1f)},
-             10 * std::min(1.f, time * 2) + 8 * std::sin(time * 14) * (1.1f - time));
-       }});
+  ufo.UfoAnimator->Add({.name = "Tumbling",
+                        .seconds = 1.1f,
+                        .trigger = "lose",
+                        .pose = [=, &pilot, &passenger](float time) {
+                          pilot.mood = Cow::Shocked;
+                          pilot.look = {};
+                          passenger.face = Face::Oops;
+                          put({0, -400 * Eased(Ease::OutBounce, time / 1.1f)},
+                              10 * std::min(1.f, time * 2) +
+                                  8 * std::sin(time * 14) * (1.1f - time));
+                        }});
 }
 
 UFO& AddUfo(engine::Scene& scene, const UFOGame& game) {
@@ -199,34 +198,32 @@ UFO& AddUfo(engine::Scene& scene, const UFOGame& game) {
 
 // ---------------------------------------------------------------- the cows
 
+/// Those on the right are mirrored, so that no two look the same.
 engine::Animator& AddCow(engine::Scene& scene, const UFO& ufo, Vector2 at, float size) {
   auto& cow = scene.AddChild("Cow", at * unit).Add<Cow>();
   Node& node = cow.node;
-  node.scale = {size, size, 1};
+  const float side = at.x > landingPlace ? -1 : 1;
+  node.scale = {side * size, size, 1};
   cow.order = Cows;
   auto& animator = node.Add<engine::Animator>();
   animator.speed = engine::randomScenery.Float(.8f, 1.2f);
-  animator.Add({.name = "Watching", .seconds = 3, .loops = true, .pose = [&](float time) {
+  animator.Add({.name = "Watching", .seconds = 3, .loops = true, .pose = [&, side](float time) {
                   const Vector3 way = ufo.InSight() - node.WorldPosition() - Vector3(0, 1);
-                  cow.look = way.Flat() / way.Length();
+                  cow.look = Vector2{way.x * side, way.y} / way.Length();
                   cow.chewing = time < 2 ? std::sin(time * 360 * engine::radian) : 0;
                 }});
-  animator.Add(
-      {.name = "Dancing",
-       .seconds = .5f,
-       .trigger = "happy",
-       .loops = true,
-       .pose = [&cow, &node, rest = node.position](float time) {
-         const float up = Hop(time / .5f);
-         cow.mood = Cow::Happy;
-         cow.spots = .12f * up;
-         node.position = rest + Vector3(0, .5f * up);
-       }});
+  animator.Add({.name = "Dancing",
+                .seconds = .5f,
+                .trigger = "happy",
+                .loops = true,
+                .pose = [&cow, &node, rest = node.position](float time) {
+                  const float up = Hop(time / .5f);
+                  cow.mood = Cow::Happy;
+                  cow.spots = .12f * up;
+                  node.position = rest + Vector3(0, .5f * up);
+                }});
   // It jumps out of its spots. They come back.
-  animator.Add({.name = "Startled",
-                .seconds = 4,
-                .trigger = "shock",
-                .pose = [&cow](float time) {
+  animator.Add({.name = "Startled", .seconds = 4, .trigger = "shock", .pose = [&cow](float time) {
                   cow.mood = Cow::Shocked;
                   const float back = std::clamp((time - 3) / .6f, 0.f, 1.f);
                   cow.spots = Eased(Ease::OutBack, std::min(1.f, time / .3f)) *
@@ -237,12 +234,11 @@ engine::Animator& AddCow(engine::Scene& scene, const UFO& ufo, Vector2 at, float
 
 UFOSpeechBubble& AddSpeechBubble(engine::Scene& scene) {
   static constexpr Size size{290, 108};
-  auto& drawing = AddDrawing(scene.root, "Bubble", Vector3(FromTop(190, 80)), Question,
-                             [](Painter& paint) {
-                               const auto mirrored =
-                                   paint.Transform(engine::Matrix::Placed({}, {}, {-1, 1, 1}));
-                               SpeechBubble(paint, size);
-                             });
+  auto& drawing =
+      AddDrawing(scene.root, "Bubble", Vector3(FromTop(190, 80)), Question, [](Painter& paint) {
+        const auto mirrored = paint.Transform(engine::Matrix::Placed({}, {}, {-1, 1, 1}));
+        SpeechBubble(paint, size);
+      });
   auto& bubble = drawing.node.Add<UFOSpeechBubble>();
   bubble.text = &drawing.node.AddChild("Question").Add<engine::Label>("", 84.f, ink);
   bubble.text->order = Question;
@@ -261,8 +257,8 @@ void BuildUFO(engine::Scene& scene) {
   game.kidParent->Add<engine::Group>().order = Kids;
   game.speechBubble = &AddSpeechBubble(scene);
   game.ufo = &AddUfo(scene, game);
-  auto& hint = game.kidParent->AddChild("Hint", {landingPlace * unit, UFOKid::minYPos})
-                   .Add<HoldHint>();
+  auto& hint =
+      game.kidParent->AddChild("Hint", {landingPlace * unit, UFOKid::minYPos}).Add<HoldHint>();
   hint.laser = &game.ufo->laser->node;
 
   auto& feedback = scene.AddChild("Feedback").Add<UFOResultFeedback>();
@@ -275,7 +271,9 @@ void BuildUFO(engine::Scene& scene) {
   for (auto& [side, size] : {std::pair{-.3f, .8f}, {-.17f, .68f}, {.17f, .74f}, {.3f, .62f}})
     feedback.cowsAnimator.push_back(
         &AddCow(scene, *game.ufo, FromTop(landingPlace + side * width, pasture), size));
-  AddDrawing(scene.root, "Fireflies", {}, Fireflies, DrawFireflies);
+  const Vector2 windmill = WindmillPlace(width);
+  AddDrawing(scene.root, "Windmill", FromTop(windmill.x, windmill.y), Scenery, DrawWheel);
+  AddDrawing(scene.root, "Fireflies", {}, Scenery, DrawFireflies);
   round.Play(game);
 }
 

@@ -30,8 +30,7 @@ TEST(UFOTest, OneOfTheKidsIsRightAndNeverAll) {
         EXPECT_EQ(record.multiplication, fact);
         EXPECT_FLOAT_EQ(record.probability, float(right) / count);
         EXPECT_EQ(record.success, difficulty != Hard);
-        if (difficulty == Hard)
-          EXPECT_EQ(game.speechBubble->text->text, std::to_string(product));
+        if (difficulty == Hard) EXPECT_EQ(game.speechBubble->text->text, std::to_string(product));
       }
 }
 
@@ -45,6 +44,21 @@ TEST(UFOTest, NoNumberHidesAnotherWhileTheyWalk) {
         EXPECT_TRUE(kid == other || std::abs(away.x) >= UFOKid::elbowRoom.width ||
                     std::abs(away.y) >= UFOKid::elbowRoom.height);
       }
+}
+
+TEST(UFOTest, OfTwoInTheBeamItTakesTheOneUnderTheFinger) {
+  for (const int meant : {0, 1}) {
+    RoundRehearsal round("UFO");
+    const auto& kids = round.Get<UFOGame>().kids;
+    round.Begin();
+    const float x = round.Get<UFOLaser>().node.WorldPosition().x;
+    kids[0]->node.position = {x, UFOKid::maxYPos};
+    kids[1]->node.position = {x, UFOKid::minYPos};
+    const auto at = round.PixelOf(kids[meant]->answer->node);
+    round.Drag(at, at, .4);
+    EXPECT_GT(kids[meant]->node.position.y, UFOKid::maxYPos + .5f);
+    EXPECT_LE(kids[1 - meant]->node.position.y, UFOKid::maxYPos);
+  }
 }
 
 TEST(UFOTest, WhoIsLetGoFallsAndWalksOn) {
@@ -69,9 +83,8 @@ TEST(UFOTest, WhoHangsInTheBeamWhenTheTimeIsOverIsNotCaught) {
   RoundRehearsal round("UFO");
   const auto& game = round.Get<UFOGame>();
   round.Begin();
-  const auto right = std::ranges::find(game.kids, 12, [](auto* kid) {
-    return kid->answer->currentValue;
-  });
+  const auto right =
+      std::ranges::find(game.kids, 12, [](auto* kid) { return kid->answer->currentValue; });
   const auto at = round.PixelOf((*right)->answer->node);
   round.onFrame = [&, frames = 0]() mutable {
     if (frames++ == 30) round.Get<framework::Timer>().StopTimer();
