@@ -22,7 +22,8 @@ TEST(RoundsTest, AChildPlaysRunsToTheirEnd) {
     int failures = 0;
     for (auto& [state, activity] : result->activityResults) {
       EXPECT_NE(state->state, State::Awake) << activity->name;
-      EXPECT_FALSE(state->questions.empty()) << activity->name;
+      // When the time is over before anything was played, Poker has nothing to record.
+      EXPECT_TRUE(!state->questions.empty() || state->state == State::Timeout) << activity->name;
       failures += state->state != State::Complete;
     }
     EXPECT_EQ(result->IsStageComplete(), failures < 3);

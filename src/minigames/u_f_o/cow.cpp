@@ -52,12 +52,13 @@ void Spots(Painter& paint, Color color, float jumped) {
     paint.Ellipse(at + way * jumped, size, color, degrees + 50 * jumped);
 }
 
-void Eye(Painter& paint, float x, const Cow& cow) {
+void Eye(Painter& paint, float x, const Cow& cow, Color rim) {
   if (cow.mood == Cow::Happy) return paint.Arc({x, -84}, 13, 7, 0, 150, ink);
   const bool isShocked = cow.mood == Cow::Shocked;
   const Size white = isShocked ? Size{40, 46} : Size{32, 36};
   const float pupil = isShocked ? 12 : 20;
   const Vector2 at = Vector2{x, -90} + Vector2{cow.look.x, -cow.look.y} * 6;
+  paint.Ellipse({x, -90}, {white.width + 6, white.height + 6}, rim);
   paint.Ellipse({x, -90}, white, palette::white);
   paint.Ellipse(at, {pupil, pupil * 1.1f}, ink);
   paint.Ellipse(at + Vector2{-4, -5}, Size{1, 1} * (pupil * .35f), palette::white);
@@ -81,7 +82,7 @@ void Cow::Draw(Painter& paint) {
                  {230, 180}, draw);
   }
   if (!hasSpots) Spots(paint, hide.spots, spots);
-  for (float x : {-33.f, 33.f}) Eye(paint, x, *this);
+  for (float x : {-33.f, 33.f}) Eye(paint, x, *this, hide.rim);
   const Vector2 mouth{chewing * 7, -38};
   if (mood == Watching) return paint.Arc(mouth - Vector2{0, 12}, 13, 5, 180, 120, ink);
   paint.Ellipse(mouth, mood == Happy ? Size{36, 24} : Size{26, 32}, ink);

@@ -36,18 +36,18 @@ void HoldHint::Draw(Painter& paint) {
   const float held = (time - touch) / (letGo - touch);
   const bool isHeld = held > 0 && held < 1;
   if (isHeld) {
-    const auto faint = paint.Tint(white.Faded(.6f));
-    const auto beam = paint.Place(top);
-    DrawBeam(paint, finger.y - top.y);
-  }
-  if (isHeld) {
+    {
+      const auto faint = paint.Tint(white.Faded(.6f));
+      const auto beam = paint.Place(top);
+      DrawBeam(paint, finger.y - top.y);
+    }
+    paint.Arc(finger, 40, 9, 0, 360, white.Faded(.8f));
     // Any number, on its way up.
     const auto sign = paint.Place(Mix(finger, top, held), 0, 1 - .5f * held);
     paint.RoundBox({0, -60}, {96, 74}, 18, white.Faded(.75f));
     paint.Text("?", {0, -62}, 62, softInk);
   }
   const float seen = std::clamp(std::min(time, round - .2f - time) * 6, 0.f, 1.f);
-  if (isHeld) paint.Arc(finger, 40, 9, 0, 360, white.Faded(.8f));
   if (seen > 0) paint.Emoji("👆", finger + Vector2{16, 53}, (isHeld ? 124 : 144) * seen, -14);
 }
 

@@ -78,7 +78,7 @@ void DrawSmoke(Painter& paint, float seconds) {
     if (part <= 0 || part >= 1) continue;
     const float size = 40 + 90 * EaseOut(part);
     paint.Ellipse({(i % 2 ? 70.f : -50.f) + 30 * std::sin(i + part * 3), 10 - 170 * part},
-                  {size, size}, Mix(0xB9A9E8_rgb, white, part).Faded(.75f * (1 - part)));
+                  {size, size}, Mix(0xB9A9E8_rgb, white, part).Faded(.95f * (1 - part)));
   }
 }
 

@@ -14,10 +14,7 @@ using engine::Vector2;
 void UFOKid::Awake() {
   rb = &node.Need<engine::Body>();
   rb->SetKind(BodyKind::Kinematic);
-  const engine::View view = engine::Camera::MainView();
-  xRange = view.ViewportToWorld({1.1f, .5f}).x;
-  leftEnd = view.ViewportToWorld({0, .5f}).x + .9f;
-  rightEnd = timerView->node.WorldPosition().x - 2.1f;  // nobody hides behind the button
+  xRange = engine::Camera::MainView().ViewportToWorld({1.1f, .5f}).x;
 }
 
 void UFOKid::Init(float speed) {
@@ -25,7 +22,7 @@ void UFOKid::Init(float speed) {
   Vector2 best;
   float most = -1;
   for (int tries = 0; tries < 20 && most < 1; tries++) {
-    const Vector2 place{random.Float(leftEnd, rightEnd), random.Float(minYPos, maxYPos)};
+    const Vector2 place{random.Float(LeftEnd(), RightEnd()), random.Float(minYPos, maxYPos)};
     if (const float room = RoomAt(place); room > most) most = room, best = place;
   }
   node.position = best;
@@ -50,6 +47,12 @@ void UFOKid::RefreshSortingOrder() {
 }
 
 // ---------------------------------------------------------------- the walk
+
+float UFOKid::LeftEnd() const {
+  return engine::Camera::MainView().ViewportToWorld({0, .5f}).x + .9f;
+}
+
+float UFOKid::RightEnd() const { return timerView->node.WorldPosition().x - 2.1f; }
 
 float UFOKid::RoomAt(Vector2 place) const {
   float room = INFINITY;
@@ -90,7 +93,7 @@ void UFOKid::Drift(float way) {
 void UFOKid::Walk(float way) {
   constexpr double patience = .5;  // seconds, before it turns round for somebody again
   const float x = node.position.x;
-  const bool isAtEnd = direction > 0 ? x > rightEnd : x < leftEnd;
+  const bool isAtEnd = direction > 0 ? x > RightEnd() : x < LeftEnd();
   const bool isFree = MayGo({way * direction, 0});
   if (isAtEnd || (!isFree && engine::loop.time - turned > patience)) {
     direction = -direction;

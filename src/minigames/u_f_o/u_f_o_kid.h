@@ -38,6 +38,9 @@ class UFOKid : public engine::Component {
   void SetMoveSpeed();
   void SetVisualDirection();
   void RefreshSortingOrder();
+  /// Where it turns round: nobody hides behind the timer's button.
+  float LeftEnd() const;
+  float RightEnd() const;
   /// How far all that stands on the meadow is from this place: 1 is enough.
   float RoomAt(engine::Vector2 place) const;
   bool MayGo(engine::Vector2 step) const;
@@ -48,10 +51,9 @@ class UFOKid : public engine::Component {
   engine::Inject<framework::TimerView> timerView;
   engine::Body* rb = nullptr;
   float defaultMoveSpeed = 1, nowMoveSpeed = 1;
-  float xRange = 0;                 // beyond the edge of the screen
-  float leftEnd = 0, rightEnd = 0;  // where it turns round
-  std::optional<float> nextYPos;    // to which it drifts
-  int direction = 1;                // 1 to the right, -1 to the left
+  float xRange = 0;               // beyond the edge of the screen
+  std::optional<float> nextYPos;  // to which it drifts
+  int direction = 1;              // 1 to the right, -1 to the left
   double turned = 0;
   bool canMove = true;
 };

@@ -5,6 +5,7 @@
 #include "minigames/u_f_o/cow.h"
 #include "minigames/u_f_o/farm.h"
 #include "minigames/u_f_o/hold_hint.h"
+#include "minigames/u_f_o/kid_prefab.h"
 #include "minigames/u_f_o/saucer.h"
 #include "minigames/u_f_o/u_f_o_game.h"
 #include "minigames/u_f_o/u_f_o_sounds.h"
@@ -26,80 +27,8 @@ enum Order { Scenery = -9, Cows, Beam = 0, Kids, Ship, Question };
 /// From the middle of the upper edge, in units of what is drawn.
 constexpr Vector2 FromTop(float x, float y) { return {x, engine::Canvas::height / 2 - y}; }
 constexpr Vector2 hoveringPlace = FromTop(landingPlace, 150);
-
-// ---------------------------------------------------------------- the kids
-
-struct KidPicture : engine::Picture {
-  const UFOKid* kid = nullptr;
-  Face face = Face::Right;
-  void Draw(Painter& paint) override {
-    const bool blinks = std::fmod(float(engine::loop.time) + kid->critter * .7f, 3.f) < .12f;
-    const auto body = paint.Place({0, -45}, 0, .9f);
-    CritterFigure(paint, kid->critter,
-                  kid->IsFalling()                ? Face::Oops
-                  : face == Face::Right && blinks ? Face::Blink
-                                                  : face);
-  }
-};
-
-/// In the hands of whoever carries it.
-void DrawSign(Painter& paint, int critter) {
-  const auto& [light, body, rim] = CoatOf(critter);
-  paint.Figure("ufo sign " + std::to_string(critter), {122, 104}, [&] {
-    paint.RoundBox({0, 0}, {118, 74}, 18, {white, cream, creamLip, 5});
-    for (float side : {-1.f, 1.f}) paint.Ellipse({side * 42, 36}, {26, 22}, {light, body, rim, 3});
-  });
-}
-
-void AnimateKid(UFOKid& kid, Node& figure, KidPicture& picture) {
-  const auto add = [&](std::string name, std::string trigger, float seconds, Face face,
-                       std::string speedBy, float height, float degrees) {
-    const auto pose = [=, &figure, &picture](float time) {
-      const float step = std::sin(time / seconds * 360 * engine::radian);
-      picture.face = face;
-      figure.position.y = height * std::abs(step) * unit;
-      figure.rotation = Quaternion::Euler(0, 0, degrees * step);
-    };
-    kid.animator->Add({.name = std::move(name),
-                       .seconds = seconds,
-                       .trigger = std::move(trigger),
-                       .loops = true,
-                       .speedBy = std::move(speedBy),
-                       .pose = pose});
-  };
-  add("Walking", "walk", .5f, Face::Right, "speed", 7, 5);
-  add("Rising", "attract", .7f, Face::Call, "", 0, 13);
-  add("Running", "run", .22f, Face::Oops, "", 16, 9);
-}
-
-UFOKid& BuildKid(Node& parent) {
-  Node& node = parent.AddChild("Kid");
-  node.layer = UFOKid::layer;
-  auto& kid = node.Add<UFOKid>();
-  kid.critter = 1 + parent.Children().size() * 4 % critterCount;  // neighbours look different
-  kid.sortingGroup = &node.Add<engine::Group>();
-  node.Add<engine::Body>().freezesRotation = true;
-  node.Add<engine::Collider>(Size{1.2f, 2.2f}, Vector2{0, 1.1f});
-  AddDrawing(node, "Shadow", {}, 0, [&kid](Painter& paint) {
-    if (kid.node.position.y <= UFOKid::maxYPos + .1f) GroundShadow(paint, {0, 0}, {100, 24});
-  });
-  Node& figure = node.AddChild("Figure");
-  kid.body = &figure.AddChild("Body");
-  auto& picture = kid.body->Add<KidPicture>();
-  picture.kid = &kid;
-  picture.order = 1;
-  Node& sign = AddDrawing(figure, "Number", {0, 124}, 2, [&kid](Painter& paint) {
-                 DrawSign(paint, kid.critter);
-               }).node;
-  auto& number = sign.Add<engine::Label>("", 66.f, ink);
-  number.order = 3;
-  number.maxWidth = 104;
-  kid.answer = &sign.Add<MultAnswer3DBase>();
-  kid.answer->textValue = &number;
-  kid.animator = &node.Add<engine::Animator>();
-  AnimateKid(kid, figure, picture);
-  return kid;
-}
+/// From there into the circle, beneath the notice.
+constexpr float fallDepth = 400 * unit;
 
 // ---------------------------------------------------------------- the UFO
 
@@ -137,7 +66,6 @@ void AnimateUfo(UFO& ufo, Node& ship, Cow& pilot, Passenger& passenger, Node& ba
          const float wave = std::sin(time * 5);
          put(Vector2{-landingPlace + 14 * wave, -150 + 10 * std::cos(time * 10)} * way, 4 * wave);
        }});
-  // Down into the circle, beneath the notice.
   ufo.UfoAnimator->Add({.name = "Tumbling",
                         .seconds = 1.1f,
                         .trigger = "lose",
@@ -145,7 +73,7 @@ void AnimateUfo(UFO& ufo, Node& ship, Cow& pilot, Passenger& passenger, Node& ba
                           pilot.mood = Cow::Shocked;
                           pilot.look = {};
                           passenger.face = Face::Oops;
-                          put({0, -400 * Eased(Ease::OutBounce, time / 1.1f)},
+                          put({0, fallDepth / -unit * Eased(Ease::OutBounce, time / 1.1f)},
                               10 * std::min(1.f, time * 2) +
                                   8 * std::sin(time * 14) * (1.1f - time));
                         }});
@@ -167,6 +95,10 @@ UFO& AddUfo(engine::Scene& scene, const UFOGame& game) {
   ufo.laser->audioLaser = sounds.laser;
 
   Node& ship = node.AddChild("Ship");
+  AddDrawing(node, "Shadow", {0, -456}, Cows, [&ship](Painter& paint) {
+    GroundShadow(paint, {ship.position.x / unit, 0},
+                 Size{340, 70} * (.4f + .6f * ship.position.y / -fallDepth));
+  });
   ship.Add<engine::Group>().order = Ship;
   Node& banner = AddDrawing(ship, "Banner", {0, -40}, 0, [&game](Painter& paint) {
                    const auto fact = game.Target();
@@ -192,7 +124,7 @@ UFO& AddUfo(engine::Scene& scene, const UFOGame& game) {
 
   ufo.fxSuccess = &ship.AddChild("Stars").Add<engine::ParticleEffect>(DrawStars, 2.f);
   ufo.fxFailed = &ship.AddChild("Smoke").Add<engine::ParticleEffect>(DrawSmoke, 6.f);
-  ufo.fxSuccess->order = 4;
+  ufo.fxSuccess->order = -1;
   return ufo;
 }
 

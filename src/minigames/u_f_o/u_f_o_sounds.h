@@ -12,11 +12,11 @@ struct UFOSounds {
 // clang-format off
 inline const UFOSounds& GetUFOSounds() {
   using app::MakeMusic, app::MakeSound;
-  static const engine::Timbre saw{{1, 1, 1}, {2, .3, .8}, {3, .12, .6}};  // a singing one
+  static const engine::Timbre hum{{1, 1, 1}, {2, .3, .8}, {3, .12, .6}};
   static const UFOSounds sounds{
       // It hums to itself while crickets listen.
       .idle = MakeMusic({.name = "ufo idle", .step = .3, .parts = {
-          {.timbre = saw, .notes = "| C5 . G4>E5 . . D5 | E5 . C5>G5 . . -  | A5 . G5>E5 . . D5 | C5>D5 . . G4 . - "
+          {.timbre = hum, .notes = "| C5 . G4>E5 . . D5 | E5 . C5>G5 . . -  | A5 . G5>E5 . . D5 | C5>D5 . . G4 . - "
                                    "| C5 . G4>E5 . . D5 | E5 . C5>A5 . . G5 | F5 . E5>D5 . . G4 | C5 . . . . -",
            .decay = .3, .attack = .08, .hold = .25, .glide = .2, .vibrato = .012},
           {"bass", "| C3 - - G2 - - | C3 - - G2 - - | F2 - - C3 - - | G2 - - G2 - -", .7},
@@ -25,7 +25,7 @@ inline const UFOSounds& GetUFOSounds() {
       // As long as the beam is held.
       .laser = MakeMusic({.name = "ufo laser", .step = .09, .parts = {
           {.timbre = app::drop, .notes = "C5 G5 C6 G5 D5 G5 D6 G5", .decay = .09, .attack = .01},
-          {.timbre = saw, .notes = "G4 . . . . . . .", .level = .4, .decay = .2, .attack = .1, .hold = .6,
+          {.timbre = hum, .notes = "G4 . . . . . . .", .level = .4, .decay = .2, .attack = .1, .hold = .6,
            .vibrato = .03}}}, .25f),
       // All kids at once, small and large.
       .scream = MakeSound({.name = "ufo scream", .step = .12, .parts = {
@@ -41,7 +41,7 @@ inline const UFOSounds& GetUFOSounds() {
            .hold = .45, .glide = .2}}, .room = .1}),
       // It sputters, and a cow is sorry.
       .lose = MakeSound({.name = "ufo lose", .step = .16, .parts = {
-          {.timbre = saw, .notes = "G4>E4 E4>D4 D4>G3", .decay = .15, .attack = .02, .hold = .1, .glide = .1},
+          {.timbre = hum, .notes = "G4>E4 E4>D4 D4>G3", .decay = .15, .attack = .02, .hold = .1, .glide = .1},
           {"woodblock", "- x - x - x", .4, .04},
           {.timbre = {"muuo", .7}, .notes = "- - - - 196>147", .level = .9, .decay = .2, .attack = .06, .hold = .5,
            .glide = .4}}, .room = .1}, .7f),

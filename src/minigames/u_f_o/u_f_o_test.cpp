@@ -55,9 +55,8 @@ TEST(UFOTest, OfTwoInTheBeamItTakesTheOneUnderTheFinger) {
     kids[0]->node.position = {x, UFOKid::maxYPos};
     kids[1]->node.position = {x, UFOKid::minYPos};
     const auto at = round.PixelOf(kids[meant]->answer->node);
-    round.Drag(at, at, .4);
-    EXPECT_GT(kids[meant]->node.position.y, UFOKid::maxYPos + .5f);
-    EXPECT_LE(kids[1 - meant]->node.position.y, UFOKid::maxYPos);
+    round.Drag(at, at, .3);
+    for (const int kid : {0, 1}) EXPECT_EQ(kids[kid]->node.scale.x < 1, kid == meant);
   }
 }
 
