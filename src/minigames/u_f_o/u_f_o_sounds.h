@@ -37,13 +37,13 @@ inline const UFOSounds& GetUFOSounds() {
       .win = MakeSound({.name = "ufo win", .step = .09, .parts = {
           {"marimba", "C5 E5 G5 C6 - G5 C6 ."},
           {"glockenspiel", "- - - C7 - G6 C7 .", .3, .2},
-          {.timbre = {"muuu", .8}, .notes = "- - - - - - - - 190>262", .level = .7, .decay = .15, .attack = .06,
+          {.timbre = {"muuu", .8}, .notes = "- - - - - - - - 190>262", .level = .12, .decay = .15, .attack = .06,
            .hold = .45, .glide = .2}}, .room = .1}),
       // It sputters, and a cow is sorry.
       .lose = MakeSound({.name = "ufo lose", .step = .16, .parts = {
           {.timbre = hum, .notes = "G4>E4 E4>D4 D4>G3", .decay = .15, .attack = .02, .hold = .1, .glide = .1},
           {"woodblock", "- x - x - x", .4, .04},
-          {.timbre = {"muuo", .7}, .notes = "- - - - 196>147", .level = .9, .decay = .2, .attack = .06, .hold = .5,
+          {.timbre = {"muuo", .7}, .notes = "- - - - 196>147", .level = .5, .decay = .2, .attack = .06, .hold = .5,
            .glide = .4}}, .room = .1}, .7f),
   };
   return sounds;
