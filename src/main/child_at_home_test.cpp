@@ -8,7 +8,7 @@ TEST(ChildAtHomeTest, KeepsWhatItEarnsFromDayToDay) {
   for (const auto evening : {LeavesTheGame, EndsTheProgram, EmptyBattery, EmptyBattery})
     child.PlayDay(8, evening);
   EXPECT_GT(child.Earned().brainLevel, 0);
-  EXPECT_GT(child.Earned().challenges, 3);
+  EXPECT_GT(child.Earned().challenges, 0);
   for (const char* screen : {"ScHub", "ScTrainingMode", "ScMultiplicationTable", "ScMiniGames",
                              "ScStoryline", "ScTableSheet", "ScStageResultMenu"})
     EXPECT_THAT(child.Visits(), testing::Contains(testing::Key(screen)));

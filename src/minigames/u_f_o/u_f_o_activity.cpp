@@ -5,13 +5,18 @@
 namespace minigames::u_f_o {
 namespace {
 
+/// Holds the beam on a kid until that is gone.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<UFOGame>();
-  for (auto* kid : game.kids)
-    if ((kid->currentValue == game.Target().Product()) == isRight) {
-      const auto at = child.PixelOf(*kid->node.FindChild("Number"));
-      return child.Drag(at, at, 2);
+  const auto kids = game.kids;
+  for (auto* kid : kids) {
+    if ((kid->answer->currentValue == game.Target().Product()) != isRight) continue;
+    for (int tries = 0; tries < 3 && game.kids.size() == kids.size(); tries++) {
+      const auto at = child.PixelOf(kid->answer->node);
+      child.Drag(at, at, 2.5);
     }
+    return;
+  }
 }
 
 }  // namespace

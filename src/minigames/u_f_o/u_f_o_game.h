@@ -1,61 +1,42 @@
-// A UFO beams up the critter that carries the answer.
+// A UFO wants one of the kids on the meadow: the one that carries the answer.
 #pragma once
 
-#include "engine/tween.h"
-#include "minigames/framework/answer_generator.h"
-#include "minigames/framework/input_controller_2d.h"
-#include "minigames/framework/mult_answer_base.h"
 #include "minigames/framework/multiplication_activity_controller.h"
+#include "minigames/u_f_o/u_f_o_result_feedback.h"
+#include "minigames/u_f_o/u_f_o_speech_bubble.h"
 
 namespace minigames::u_f_o {
-
-/// Walks about with its number, hangs in the beam, or falls back to the meadow.
-class UFOKid : public framework::MultAnswer3DBase {
- public:
-  static constexpr float xRange = 4, minYPos = -4.1f, maxYPos = -2;
-  int direction = 1;
-  bool canMove = true;
-  float speed = 1;
-  float home = 0, stroll = 1;  // so far to both sides: no number hides another
-
-  void Update() override;
-  void RunAway();
-
- private:
-  float fall = 0;
-};
 
 class UFOGame : public framework::MultiplicationActivityController {
  public:
   // ---- set by the scene
-  engine::Label* bubble = nullptr;
-  engine::Node *ufo = nullptr, *laser = nullptr, *cow = nullptr;
-  UFOKid& (*buildKid)(engine::Node& parent) = nullptr;
+  UFOSpeechBubble* speechBubble = nullptr;
+  UFOKid& (*kidPrefab)(engine::Node& parent) = nullptr;
+  engine::Node* kidParent = nullptr;
+  UFO* ufo = nullptr;
+  UFOResultFeedback* resultFeedback = nullptr;
+  // By difficulty.
+  std::array<int, 3> kidCounts{3, 5, 7};
+  std::array<float, 3> kidMoveSpeeds{1, 1.5f, 2};
 
-  std::vector<UFOKid*> kids;
+  std::vector<UFOKid*> kids;  // but for the one that was caught
 
-  void Awake() override;
-  void Update() override;
+  void Start() override;
 
  protected:
-  engine::Task<bool> Play(engine::Token) override { return isRight; }
-  bool IsAnswerCorrect() override { return false; }  // when the time is over
-  engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token,
-                                  std::shared_ptr<PlayFeedbackFlowPatch>) override;
+  engine::Task<bool> Play(engine::Token cancellation) override;
+  engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
+                                  std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
+  bool IsAnswerCorrect() override;
   QuestionResults GetResults(bool isCorrect) override;
 
  private:
-  void Shoot(engine::Vector2 at);
-  void Release();
-  void Catch(UFOKid& kid);
+  std::vector<int> DrawNumbers() const;
+  void OnCatchChild(UFOKid& kid);
 
-  engine::Inject<app::IAudioEventManager> audio;
-  engine::Inject<framework::InputController2D> controller;
-  engine::CompletionSource<bool> isRight;
-  engine::Vector2 touched;
-  UFOKid* pulled = nullptr;
-  bool isShooting = false, isOver = false;
-  float pullFrom = 1, chance = 1;
+  engine::CompletionSource<bool> playTaskCompletionSource;
+  UFOKid* targetKid = nullptr;  // that was caught
+  int amountOfCorrectAnswers = 0, kidCount = 0;
 };
 
 }  // namespace minigames::u_f_o

@@ -1,0 +1,54 @@
+#include "minigames/u_f_o/hold_hint.h"
+
+#include "minigames/u_f_o/saucer.h"
+
+namespace minigames::u_f_o {
+using namespace app::look;
+using namespace palette;
+using engine::Mix;
+
+void HoldHint::Awake() {
+  controller->onPointerDown.Add(this, &HoldHint::OnPointerDown);
+  controller->onPointerUp.Add(this, &HoldHint::OnPointerUp);
+  game->onFeedback.Add(this, &HoldHint::OnFeedback);
+}
+
+void HoldHint::OnPointerDown(Vector2) {
+  pressed = engine::loop.time;
+  node.Switch(false);
+}
+
+void HoldHint::OnPointerUp(Vector2) {
+  constexpr double tap = .5;  // seconds
+  node.Switch(!isOver && engine::loop.time - pressed < tap);
+}
+
+void HoldHint::OnFeedback(bool) {
+  isOver = true;
+  node.Switch(false);
+}
+
+void HoldHint::Draw(Painter& paint) {
+  constexpr float round = 3.2f, touch = .4f, letGo = 2.2f;
+  constexpr Vector2 finger{0, -88};
+  const Vector2 top{0, (node.WorldPosition().y - laser->WorldPosition().y) * perWorldUnit};
+  const float time = std::fmod(float(engine::loop.time - began), round);
+  const float held = (time - touch) / (letGo - touch);
+  const bool isHeld = held > 0 && held < 1;
+  if (isHeld) {
+    {
+      const auto faint = paint.Tint(white.Faded(.6f));
+      const auto beam = paint.Place(top);
+      DrawBeam(paint, finger.y - top.y);
+    }
+    paint.Arc(finger, 40, 9, 0, 360, white.Faded(.8f));
+    // Any number, on its way up.
+    const auto sign = paint.Place(Mix(finger, top, held), 0, 1 - .5f * held);
+    paint.RoundBox({0, -60}, {96, 74}, 18, white.Faded(.75f));
+    paint.Text("?", {0, -62}, 62, softInk);
+  }
+  const float seen = std::clamp(std::min(time, round - .2f - time) * 6, 0.f, 1.f);
+  if (seen > 0) paint.Emoji("👆", finger + Vector2{16, 53}, (isHeld ? 124 : 144) * seen, -14);
+}
+
+}  // namespace minigames::u_f_o

@@ -1,0 +1,30 @@
+// A hand that shows how to hold the beam, and what comes of it, until somebody does.
+#pragma once
+
+#include "engine/picture.h"
+#include "minigames/framework/input_controller_2d.h"
+#include "minigames/framework/multiplication_activity_controller.h"
+
+namespace minigames::u_f_o {
+
+/// It stands on the meadow straight below the UFO, and comes back after a mere tap.
+class HoldHint : public engine::Picture {
+ public:
+  const engine::Node* laser = nullptr;  // where the beam begins
+
+  void Awake() override;
+  void OnEnable() override { began = engine::loop.time; }
+  void Draw(engine::Painter& paint) override;
+
+ private:
+  void OnPointerDown(engine::Vector2);
+  void OnPointerUp(engine::Vector2);
+  void OnFeedback(bool);
+
+  engine::Inject<framework::InputController2D> controller;
+  engine::Inject<framework::MultiplicationActivityController> game;
+  double began = 0, pressed = 0;
+  bool isOver = false;
+};
+
+}  // namespace minigames::u_f_o
