@@ -65,12 +65,13 @@ void AddMouth(engine::Scene& scene, DentistGame& game) {
 /// A hand that swipes down, until a tooth is out.
 struct PullHint : engine::Picture {
   DentistMouth* mouth = nullptr;
+  engine::Inject<Timer> timer;
   void Awake() override {
     mouth->onPullTooth.Add(this, [this](auto&) { SetEnabled(false); });
   }
   void Draw(Painter& paint) override {
     const float time = std::fmod(float(engine::loop.time), 2.4f), part = time / .8f;
-    if (part > 1) return;
+    if (part > 1 || !timer->IsPlaying()) return;
     const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 5 * Hop(part))));
     paint.Emoji("👆", {0, 130 + 150 * EaseOut(part)}, 104, -14);
   }

@@ -1,0 +1,117 @@
+#include "minigames/feed_kids/feed_kids_game.h"
+
+#include "engine/scene.h"
+#include "minigames/framework/answer_generator.h"
+
+namespace minigames::feed_kids {
+using engine::Vector2;
+using framework::AnswerGenerator;
+using namespace app::look;
+
+// ---------------------------------------------------------------- kids and dishes
+
+void FeedKidsKid::Init(int multiplier) {
+  requestMultiplier = multiplier;
+  SetDialogText(std::to_string(multiplier), palette::ink);
+}
+
+void FeedKidsKid::SetDialogText(std::string text, engine::Color color) {
+  textDialog->text = std::move(text);
+  textDialog->color = color;
+}
+
+void FeedKidsFoodCover::Update() {
+  if (!targetKid) return;
+  const float way = targetKid->position.x - node.position.x;
+  const float step = 20 * float(engine::loop.delta);
+  node.position.x += std::clamp(way, -step, step);
+  if (std::abs(way) <= std::max(step, .01f)) targetKid = nullptr;
+}
+
+void FeedKidsFoodCover::Uncover(bool isRight) {
+  dish->content = isRight ? Dish::Worms : Dish::Chilli;
+}
+
+// ---------------------------------------------------------------- the round
+
+void FeedKidsMain::Awake() {
+  controller->onDragStart.Add(this, &FeedKidsMain::OnDragStart);
+  controller->onDragEnd.Add(this, &FeedKidsMain::OnDragEnd);
+}
+
+void FeedKidsMain::OnDestroy() {
+  MultiplicationActivityController::OnDestroy();
+  controller->onDragStart.Remove(this, &FeedKidsMain::OnDragStart);
+  controller->onDragEnd.Remove(this, &FeedKidsMain::OnDragEnd);
+}
+
+engine::Task<bool> FeedKidsMain::Play(engine::Token) {
+  playTaskCompletionSource = {};
+  const int table = Target().multiplier, count = int(kids.size());
+  tableText->text = engine::Format("x{0}", table);
+  auto values =
+      AnswerGenerator::GenerateInTableAnswerList({.table = table,
+                                                  .totalAnswerCount = count,
+                                                  .correctAnswerCount = count,
+                                                  .minMultRange = MinPotentialMultiplicand(),
+                                                  .maxMultRange = MaxPotentialMultiplicand()});
+  for (int i = 0; i < count; i++) kids[i]->Init(values[i] / table);
+  AnswerGenerator::Shuffle(values);
+  for (int i = 0; i < count; i++) foodCoverScripts[i]->Init(values[i]);
+  return playTaskCompletionSource;
+}
+
+void FeedKidsMain::OnDragStart(Vector2 pos) {
+  if (const auto* touched = Home().Physics().ColliderAt(pos))
+    if (auto* cover = touched->node.Find<FeedKidsFoodCover>()) selectedItem = cover;
+}
+
+void FeedKidsMain::OnDragEnd(Vector2, Vector2 velocity, float speedSquared) {
+  if (selectedItem) ChangeCoverOrder(velocity, speedSquared);
+  selectedItem = nullptr;
+}
+
+void FeedKidsMain::ChangeCoverOrder(Vector2 velocity, float speedSquared) {
+  const int from =
+      int(std::ranges::find(foodCoverScripts, selectedItem) - foodCoverScripts.begin());
+  const int to = from + (velocity.x < 0 ? -1 : 1);
+  if (speedSquared <= 100 || velocity.x == 0 || to < 0 || to >= int(kids.size())) return;
+  foodCoverScripts[from]->SetupTargetKid(kids[to]->node);
+  foodCoverScripts[to]->SetupTargetKid(kids[from]->node);
+  std::swap(foodCoverScripts[from], foodCoverScripts[to]);
+}
+
+// ---------------------------------------------------------------- the verdict
+
+bool FeedKidsMain::IsServed(size_t kid) const {
+  return foodCoverScripts[kid]->AnswerNum() == kids[kid]->requestMultiplier * Target().multiplier;
+}
+
+bool FeedKidsMain::IsAnswerCorrect() {
+  for (size_t i = 0; i < kids.size(); i++)
+    if (!IsServed(i)) return false;
+  return true;
+}
+
+engine::Task<void> FeedKidsMain::PlayFeedback(bool isAnswerCorrect, engine::Token,
+                                              std::shared_ptr<PlayFeedbackFlowPatch>) {
+  for (size_t i = 0; i < kids.size(); i++) {
+    const bool isServed = IsServed(i);
+    results.push_back(
+        {{Target().multiplier, kids[i]->requestMultiplier}, 1.f / kids.size(), isServed});
+    foodCoverScripts[i]->Uncover(isServed);
+    kids[i]->nestling->Show(isServed ? Nestling::Fed : Nestling::Hot);
+    kids[i]->SetDialogText(isAnswerCorrect ? "WOW! " : "NOO!",
+                           isAnswerCorrect ? palette::deepLeaf : palette::coral);
+  }
+  co_return;
+}
+
+/// Of the first one that has the wrong lunch.
+std::string FeedKidsMain::GetExplanationMessage() {
+  for (auto& [fact, chance, isServed, generated] : results)
+    if (!isServed) return engine::Format("{0}={1}", fact, fact.Product());
+  return MultiplicationActivityController::GetExplanationMessage();
+}
+
+}  // namespace minigames::feed_kids

@@ -1,0 +1,78 @@
+#include "app/audio/audio_event_player.h"
+#include "minigames/feed_kids/feed_kids_game.h"
+#include "minigames/feed_kids/feed_kids_sounds.h"
+#include "minigames/framework/round_set.h"
+
+namespace minigames::feed_kids {
+namespace {
+using namespace app::look;
+using namespace framework;
+using engine::Node;
+using engine::Vector3;
+
+enum Order { Birds = -6, Twigs, Branch, Dishes, Bubbles, Hint };
+
+// Above the screen's middle, and a little to the left of it, where the timer isn't.
+constexpr float places[] = {-318, -78, 162};
+constexpr float heads = 8, nest = -118, branch = -150, dishes = -212;
+
+void AddKid(engine::Scene& scene, FeedKidsMain& game, int place) {
+  Node& node = scene.AddChild("Kid", Vector3(places[place], heads) * unit);
+  auto& kid = node.Add<FeedKidsKid>();
+  kid.nestling = &node.Add<Nestling>();
+  kid.nestling->kind = place;
+  kid.nestling->order = Birds;
+  Node& bubble = AddDrawing(node, "Bubble", {0, 158}, Bubbles, DrawBubble).node;
+  kid.textDialog = &bubble.AddChild("Text").Add<engine::Label>("", 68.f);
+  kid.textDialog->order = Bubbles;
+  kid.textDialog->maxWidth = 120;
+  game.kids.push_back(&kid);
+}
+
+void AddDish(engine::Scene& scene, FeedKidsMain& game, int place) {
+  Node& node = scene.AddChild("Dish", Vector3(places[place], dishes) * unit);
+  node.Add<engine::Group>().order = Dishes;
+  node.Add<engine::Collider>(Size{220, 170} * unit).isTrigger = true;
+  auto& cover = node.Add<FeedKidsFoodCover>();
+  cover.dish = &node.Add<Dish>();
+  node.AddChild("Number", Vector3(0, -10) * unit).Add<engine::Label>("", 58.f).maxWidth = 118;
+  game.foodCoverScripts.push_back(&cover);
+}
+
+/// A hand that swipes from one dish to the next, until somebody does.
+struct SwipeHint : engine::Picture {
+  engine::Inject<InputController2D> controller;
+  engine::Inject<Timer> timer;
+  void Awake() override {
+    controller->onDragEnd.Add(this, [this](auto, auto, float speedSquared) {
+      if (speedSquared > 100) SetEnabled(false);
+    });
+  }
+  void Draw(Painter& paint) override {
+    const float part = std::fmod(float(engine::loop.time), 2.4f) / .7f;
+    if (part > 1 || !timer->IsPlaying()) return;
+    const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 5 * Hop(part))));
+    paint.Emoji("👆", {240 * EaseOut(part), 44}, 104, -14);
+  }
+};
+
+}  // namespace
+
+void BuildFeedKids(engine::Scene& scene) {
+  RoundSet round(scene, DrawTreetop, {.hasFormula = false});
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(GetNestMusic()).playOnAwake = true;
+  auto& game = scene.AddChild("Game").Add<FeedKidsMain>();
+  for (int place = 0; place < 3; place++) AddKid(scene, game, place);
+  AddDrawing(scene.root, "Nest", {places[1], nest}, Twigs, DrawNest);
+  AddDrawing(scene.root, "Branch", {0, branch}, Branch,
+             [](Painter& paint) { DrawBranch(paint, engine::Canvas::GetSize().width); });
+  for (int place = 0; place < 3; place++) AddDish(scene, game, place);
+  scene.AddChild("Hint", Vector3(places[0], dishes) * unit).Add<SwipeHint>().order = Hint;
+
+  Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
+  sign.Add<PanelPicture>();
+  game.tableText = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  round.Play(game);
+}
+
+}  // namespace minigames::feed_kids
