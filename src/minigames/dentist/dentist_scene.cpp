@@ -1,6 +1,7 @@
 #include "minigames/dentist/dentist_game.h"
 #include "minigames/dentist/dentist_sounds.h"
 #include "minigames/dentist/horse.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 
 namespace minigames::dentist {
@@ -61,21 +62,6 @@ void AddMouth(engine::Scene& scene, DentistGame& game) {
                          face.node.position.y = .12f * std::sin(time * 60) * (1 - time / .5f);
                        }});
 }
-
-/// A hand that swipes down, until a tooth is out.
-struct PullHint : engine::Picture {
-  DentistMouth* mouth = nullptr;
-  engine::Inject<Timer> timer;
-  void Awake() override {
-    mouth->onPullTooth.Add(this, [this](auto&) { SetEnabled(false); });
-  }
-  void Draw(Painter& paint) override {
-    const float time = std::fmod(float(engine::loop.time), 2.4f), part = time / .8f;
-    if (part > 1 || !timer->IsPlaying()) return;
-    const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 5 * Hop(part))));
-    paint.Emoji("👆", {0, 130 + 150 * EaseOut(part)}, 104, -14);
-  }
-};
 
 void AnimateHorse(engine::Animator& animator, HorseHead& head, DentistHorseAnimationEvent& events) {
   animator.Add({.name = "Calm"});
@@ -147,8 +133,9 @@ void BuildDentist(engine::Scene& scene) {
   game.applause = &round.applause;
   round.applause.comesAtOnce = false;
   AddMouth(scene, game);
-  auto& hint = scene.AddChild("PullHint").Add<PullHint>();
-  hint.mouth = game.mouth;
+  scene.AddChild("Hint", Vector3(0, -130) * unit)
+      .Add<FingerHint>(Vector2{0, 150})
+      .Until(game.mouth->onPullTooth);
   AddResultScreen(scene, game);
 
   Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;

@@ -79,6 +79,7 @@ void FeedKidsMain::ChangeCoverOrder(Vector2 velocity, float speedSquared) {
   foodCoverScripts[from]->SetupTargetKid(kids[to]->node);
   foodCoverScripts[to]->SetupTargetKid(kids[from]->node);
   std::swap(foodCoverScripts[from], foodCoverScripts[to]);
+  onSwap();
 }
 
 // ---------------------------------------------------------------- the verdict

@@ -40,6 +40,8 @@ class FeedKidsFoodCover : public engine::Component {
 
 class FeedKidsMain : public framework::MultiplicationActivityController {
  public:
+  engine::Event<> onSwap;
+
   // ---- set by the scene
   std::vector<FeedKidsKid*> kids;                    // from the left
   std::vector<FeedKidsFoodCover*> foodCoverScripts;  // each serves the kid of the same place

@@ -1,6 +1,7 @@
 #include "app/audio/audio_event_player.h"
 #include "minigames/feed_kids/feed_kids_game.h"
 #include "minigames/feed_kids/feed_kids_sounds.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 
 namespace minigames::feed_kids {
@@ -10,7 +11,7 @@ using namespace framework;
 using engine::Node;
 using engine::Vector3;
 
-enum Order { Birds = -6, Twigs, Branch, Dishes, Bubbles, Hint };
+enum Order { Birds = -6, Twigs, Branch, Dishes, Bubbles };
 
 // Above the screen's middle, and a little to the left of it, where the timer isn't.
 constexpr float places[] = {-318, -78, 162};
@@ -39,23 +40,6 @@ void AddDish(engine::Scene& scene, FeedKidsMain& game, int place) {
   game.foodCoverScripts.push_back(&cover);
 }
 
-/// A hand that swipes from one dish to the next, until somebody does.
-struct SwipeHint : engine::Picture {
-  engine::Inject<InputController2D> controller;
-  engine::Inject<Timer> timer;
-  void Awake() override {
-    controller->onDragEnd.Add(this, [this](auto, auto, float speedSquared) {
-      if (speedSquared > 100) SetEnabled(false);
-    });
-  }
-  void Draw(Painter& paint) override {
-    const float part = std::fmod(float(engine::loop.time), 2.4f) / .7f;
-    if (part > 1 || !timer->IsPlaying()) return;
-    const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 5 * Hop(part))));
-    paint.Emoji("👆", {240 * EaseOut(part), 44}, 104, -14);
-  }
-};
-
 }  // namespace
 
 void BuildFeedKids(engine::Scene& scene) {
@@ -67,7 +51,9 @@ void BuildFeedKids(engine::Scene& scene) {
   AddDrawing(scene.root, "Branch", {0, branch}, Branch,
              [](Painter& paint) { DrawBranch(paint, engine::Canvas::GetSize().width); });
   for (int place = 0; place < 3; place++) AddDish(scene, game, place);
-  scene.AddChild("Hint", Vector3(places[0], dishes) * unit).Add<SwipeHint>().order = Hint;
+  scene.AddChild("Hint", Vector3(places[0], dishes - 44) * unit)
+      .Add<FingerHint>(Vector2{240, 0})
+      .Until(game.onSwap);
 
   Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
   sign.Add<PanelPicture>();

@@ -1,0 +1,28 @@
+// A finger that shows what to do while the round timer runs, until somebody does it.
+//
+//   scene.AddChild("Hint", at).Add<FingerHint>(Vector2{0, 150}).Until(mouth.onPullTooth);
+#pragma once
+
+#include "engine/container.h"
+#include "engine/event.h"
+#include "engine/picture.h"
+#include "minigames/framework/timer.h"
+
+namespace minigames::framework {
+
+class FingerHint : public engine::Picture {
+ public:
+  /// It swipes so far. Without a way it taps.
+  explicit FingerHint(engine::Vector2 way = {}) : way(way) { order = 50; }
+  template <class... Args>
+  void Until(engine::Event<Args...>& done) {
+    done.Add(this, [this](Args...) { SetEnabled(false); });
+  }
+  void Draw(engine::Painter& paint) override;
+
+ private:
+  const engine::Vector2 way;
+  engine::Inject<Timer> timer;
+};
+
+}  // namespace minigames::framework

@@ -1,0 +1,46 @@
+#include <gtest/gtest.h>
+
+#include "minigames/framework/round_rehearsal.h"
+#include "minigames/super_saiyan/super_saiyan_game.h"
+
+namespace minigames::super_saiyan {
+
+TEST(SuperSaiyanTest, TapsCountUpAndWaitingCountsDown) {
+  framework::RoundRehearsal round("SuperSaiyan", {.fact = {6, 4}});
+  const auto& game = round.Get<SuperSaiyanMain>();
+  round.Begin();
+  const int start = game.NowPowerCount();
+  round.Seconds(2.7);  // 50 of 100 drain in 2.5 s
+  EXPECT_EQ(game.NowPowerCount(), start - 1);
+  for (int i = 0; i < 4; i++) round.Tap(engine::Vector2{300, 300});
+  EXPECT_EQ(game.NowPowerCount(), start);
+  EXPECT_EQ(game.textPowerCount->text, std::to_string(start));
+}
+
+TEST(SuperSaiyanTest, BeginsBelowTheAnswerInEachTable) {
+  for (int table = 1; table <= 10; table++)
+    for (int seed = 1; seed < 5; seed++) {
+      framework::RoundRehearsal round("SuperSaiyan", {.fact = {table, 4}}, seed);
+      round.Begin();
+      int factor = 0;
+      const auto& game = round.Get<SuperSaiyanMain>();
+      std::sscanf(game.textQuestion->text.c_str(), "%*dx%d", &factor);
+      EXPECT_LT(game.NowPowerCount(), table * factor);
+      EXPECT_GE(game.NowPowerCount(), std::max(0, table * (factor - 1)));
+    }
+}
+
+TEST(SuperSaiyanTest, RecordsAndExplainsWhatItAsked) {
+  framework::RoundRehearsal round("SuperSaiyan", {.fact = {6, 4}});
+  round.Begin();
+  const std::string question = round.Get<SuperSaiyanMain>().textQuestion->text;
+  EXPECT_FALSE(round.PressTimer());
+  round.Tap(engine::Vector2{300, 300});  // too late
+  const auto& questions = round.End().questions;
+  ASSERT_EQ(questions.size(), 1);
+  EXPECT_EQ(questions[0].multiplication.ToString(), question);
+  EXPECT_FALSE(questions[0].success);
+  EXPECT_TRUE(round.Get<framework::NoticeView>().content->text.starts_with(question + "="));
+}
+
+}  // namespace minigames::super_saiyan
