@@ -1,0 +1,194 @@
+#include "minigames/gameshow_quiz/peacock.h"
+
+namespace minigames::gameshow_quiz {
+using namespace app::look;
+using namespace palette;
+using engine::Mix;
+
+namespace {
+
+constexpr Color plumage = 0x2C7BE0_rgb, paleGold = 0xFFE08A_rgb, gold = 0xFFB930_rgb,
+                darkGold = 0xD9801A_rgb;
+constexpr Vector2 tailRoot{0, -74};
+
+void Body(Painter& paint) {
+  constexpr char picture[] = R"(<svg viewBox='0 0 200 250'>
+    <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='240'>
+      <stop offset='0' stop-color='#5fd6f2'/><stop offset='.5' stop-color='#2f9be8'/>
+      <stop offset='1' stop-color='#2a62d4'/></linearGradient>
+    <path d='M100 13 C134 13 158 38 158 70 C158 92 148 106 144 118 C152 130 178 148 178 188 C178 228
+      142 246 100 246 C58 246 22 228 22 188 C22 148 48 130 56 118 C52 106 42 92 42 70 C42 38 66 13
+      100 13 Z' fill='#1b459f'/>
+    <path d='M100 7 C134 7 158 32 158 64 C158 86 148 100 144 112 C152 124 178 142 178 182 C178 222
+      142 240 100 240 C58 240 22 222 22 182 C22 142 48 124 56 112 C52 100 42 86 42 64 C42 32 66 7
+      100 7 Z' fill='url(#a)'/></svg>)";
+  paint.Svg(picture, {0, -125}, {200, 250});
+  // His shirt, with golden buttons.
+  paint.Ellipse({0, -66}, {86, 92}, {white, 0xDCE8FA_rgb});
+  for (float y : {-74.f, -48.f}) paint.Ellipse({0, y}, {12, 12}, {gold, darkGold});
+}
+
+void BowTie(Painter& paint) {
+  for (float side : {-1.f, 1.f})
+    paint.Superellipse({side * 25, -116}, {40, 34}, 2.6f, {0xFF8E80_rgb, coral, 0xC2413F_rgb, 4});
+  paint.RoundBox({0, -116}, {20, 22}, 8, {0xFF8E80_rgb, coral, 0xC2413F_rgb, 4});
+}
+
+/// Dots on stalks.
+void Crest(Painter& paint, bool isStartled) {
+  for (int i = -2; i <= 2; i++) {
+    auto stalk = paint.Place({i * 6.f, -236}, i * (isStartled ? 30 : 17));
+    paint.Line({0, 4}, {0, -32}, 5, 0x1B459F_rgb);
+    paint.Ellipse({0, -38}, {18, 20}, {0x9FF3E2_rgb, 0x2FC4B4_rgb});
+  }
+}
+
+void Eye(Painter& paint, float side, const Peacock& host) {
+  auto place = paint.Place({side * 27, -190});
+  if (host.mood == Peacock::Proud) return paint.Arc({0, 7}, 14, 7, 0, 152, ink);
+  if (host.blinks) return paint.Arc({0, -7}, 14, 6, 180, 130, ink);
+  const bool isWide = host.mood == Peacock::Startled;
+  const Size white = isWide ? Size{46, 52} : Size{40, 44};
+  paint.Ellipse({0, 0}, white, palette::white);
+  paint.Ellipse(host.look, isWide ? Size{17, 19} : Size{25, 28}, ink);
+  paint.Ellipse(host.look + Vector2{-4, -6}, {8, 8}, palette::white);
+  // Heavy lids, as he is important.
+  if (host.mood == Peacock::Charming) paint.Arc({0, 1}, 18, 12, 0, 128, 0x1F72C8_rgb);
+  if (isWide) paint.Line({side * -14, -42}, {side * 14, -36}, 7, 0x1B459F_rgb);
+}
+
+void Beak(Painter& paint, const Peacock& host) {
+  const float open = host.mood == Peacock::Startled ? 1 : host.mood == Peacock::Proud ? .8f
+                                                                                      : host.beak;
+  if (open > 0) {
+    paint.Ellipse({0, -156 + 8 * open}, {30, 14 + 22 * open}, {darkGold, 0xB9621A_rgb});
+    paint.Ellipse({0, -154 + 9 * open}, {20, 4 + 18 * open}, ink);
+  }
+  constexpr char upper[] = R"(<svg viewBox='0 0 60 44'>
+    <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='40'>
+      <stop offset='0' stop-color='#ffe08a'/><stop offset='1' stop-color='#ffad28'/></linearGradient>
+    <path d='M30 4 C42 4 54 14 54 22 C54 29 42 28 30 40 C18 28 6 29 6 22 C6 14 18 4 30 4 Z'
+      fill='url(#a)' stroke='#d9801a' stroke-width='3' stroke-linejoin='round'/></svg>)";
+  paint.Svg(upper, {0, -166}, {58, 42.5f});
+}
+
+void Microphone(Painter& paint) {
+  paint.Line({0, 8}, {10, 58}, 15, {softInk, ink});
+  paint.Ellipse({0, 0}, {36, 38}, {0xE8ECFA_rgb, 0x9AA3CC_rgb, 0x6A73A6_rgb, 3});
+  paint.Arc({0, 2}, 18, 5, 180, 150, gold);
+}
+
+void Wing(Painter& paint) {
+  paint.Ellipse({0, 34}, {42, 94}, {0x49B4EE_rgb, plumage, 0x1B459F_rgb, 4});
+  for (float x : {-9.f, 3.f}) paint.Line({x, 50}, {x + 2, 70}, 4, (0x1B459F_rgb).Faded(.45f));
+}
+
+void Tail(Painter& paint, float open) {
+  // Two rows: the shorter feathers stand before the gaps.
+  const float side = Mix(30.f, 102.f, open);
+  for (int row = 0; row < 2; row++) {
+    const int count = 11 - row;
+    const float size = (row ? .78f : 1) * Mix(.92f, 1.12f, open);
+    for (int i = 0; i < count; i++) {
+      const float from = (2.f * i / (count - 1) - 1) * (row ? .9f : 1);
+      auto feather = paint.Place(tailRoot, from * side, size);
+      DrawFeather(paint);
+    }
+  }
+}
+
+}  // namespace
+
+void DrawFeather(Painter& paint) {
+  constexpr char vane[] = R"(<svg viewBox='0 0 84 250'>
+    <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='250'>
+      <stop offset='0' stop-color='#5fe0a8'/><stop offset='.5' stop-color='#1fae9a'/>
+      <stop offset='1' stop-color='#147a8c'/></linearGradient>
+    <path d='M42 248 C38 190 6 120 6 58 C6 24 22 4 42 4 C62 4 78 24 78 58 C78 120 46 190 42 248 Z'
+      fill='url(#a)' stroke='#0f6a7c' stroke-width='3'/>
+    <path d='M42 246 V90' stroke='#c9f7d8' stroke-width='4' stroke-linecap='round'/></svg>)";
+  const Size whole{84, 250};
+  auto middle = paint.Place({0, whole.height / -2});
+  paint.Figure("quiz feather", whole, [&] {
+    paint.Svg(vane, {0, 0}, whole);
+    paint.Ellipse({0, -70}, {54, 66}, {paleGold, gold});
+    paint.Ellipse({0, -66}, {38, 46}, {0x4FE3E0_rgb, 0x1FA8D0_rgb});
+    paint.Ellipse({0, -61}, {23, 28}, 0x2B3FA8_rgb);
+    paint.Ellipse({-5, -68}, {8, 8}, white.Faded(.9f));
+  });
+}
+
+void Peacock::Draw(Painter& paint) {
+  if (tail >= 0) {
+    Tail(paint, tail);
+  } else {
+    auto feather = paint.Place(tailRoot, 38, .8f);
+    DrawFeather(paint);
+  }
+  for (float side : {-1.f, 1.f}) {
+    paint.Line({side * 26, -14}, {side * 26, 2}, 10, darkGold);
+    paint.Ellipse({side * 30, 3}, {38, 14}, {gold, darkGold});
+  }
+  auto swollen =
+      paint.Transform(engine::Matrix::Placed({}, {}, {1 + .1f * breath, 1 + .03f * breath, 1}));
+  Crest(paint, mood == Startled);
+  paint.Figure("quiz host", {200, 500}, [&] { Body(paint); });
+  BowTie(paint);
+  for (float side : {-1.f, 1.f})
+    paint.SoftSpot({side * 42, -162}, {34, 24}, (0xFF8FB0_rgb).Faded(.8f), .2f);
+  for (float side : {-1.f, 1.f}) Eye(paint, side, *this);
+  Beak(paint, *this);
+  {
+    auto shoulder = paint.Place({-64, -112}, 24 + wing);
+    Wing(paint);
+  }
+  if (mood == Startled || mood == Proud) {
+    auto shoulder = paint.Place({64, -112}, -24 - wing);
+    return Wing(paint);
+  }
+  {
+    auto hand = paint.Place({62, -140});
+    Microphone(paint);
+  }
+  auto shoulder = paint.Place({86, -68}, 158);
+  Wing(paint);
+}
+
+void DrawLostFeathers(Painter& paint, float seconds) {
+  for (int i = 0; i < 9; i++) {
+    const float side = (i - 4) / 4.f, sway = std::sin(seconds * 3 + i * 2);
+    const float up = 150 * EaseOut(std::min(1.f, seconds * 2.5f));
+    const Vector2 at{side * (80 + 210 * EaseOut(std::min(1.f, seconds * 1.6f))) + 26 * sway,
+                     -90 - up - i % 3 * 24 + 150 * seconds};
+    auto feather = paint.Place(at, side * 90 + 34 * sway, .62f);
+    DrawFeather(paint);
+  }
+}
+
+void DrawSweat(Painter& paint, float seconds) {
+  for (int i = 0; i < 6; i++) {
+    const float time = std::fmod(seconds * 1.6f + i / 6.f, 1.f), side = i % 2 ? 1 : -1;
+    const Vector2 at{side * (58 + 62 * time), -228 + i * 5 - 46 * time + 110 * time * time};
+    paint.Ellipse(at, Size{13, 18} * (1 - .5f * time), {0xD6F6FF_rgb, 0x6CCBF2_rgb});
+  }
+}
+
+void DrawSmoke(Painter& paint, float seconds) {
+  constexpr float lasts = .9f;
+  const float part = std::min(1.f, seconds / lasts), far = EaseOut(part);
+  for (int i = 0; i < 15; i++) {
+    const float angle = i * 2.4f, reach = (40 + i * 11) * far;
+    const Vector2 at{reach * 1.1f * std::cos(angle), reach * .45f * std::sin(angle) - 50 * part};
+    paint.Ellipse(at, Size{1, 1} * ((60 + i % 4 * 16) * (.4f + .6f * far) * (1 - part * part)),
+                  i % 2 ? white : 0xE9DDFB_rgb);
+  }
+}
+
+void DrawStand(Painter& paint) {
+  paint.RoundBox({0, 60}, {170, 120}, 14, {0x9A5BD8_rgb, 0x5B2E9C_rgb});
+  for (float x : {-60.f, -20.f, 20.f, 60.f}) paint.RoundBox({x, 66}, {8, 100}, 4, white.Faded(.2f));
+  paint.Ellipse({0, 6}, {216, 42}, {gold, darkGold, 0x9C560F_rgb, 10});
+  paint.Ellipse({0, 2}, {188, 30}, {0xFFF3C4_rgb, paleGold});
+}
+
+}  // namespace minigames::gameshow_quiz

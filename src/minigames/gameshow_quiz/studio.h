@@ -1,0 +1,42 @@
+// The television studio: a stage full of lights, the desk with its buttons, and who watches.
+#pragma once
+
+#include "app/look/kit.h"
+#include "engine/canvas.h"
+
+namespace minigames::gameshow_quiz {
+
+/// A point of the screen, from the middle of its upper edge, as a canvas counts.
+constexpr engine::Vector2 FromTop(float x, float y) { return {x, engine::Canvas::height / 2 - y}; }
+
+/// Where the host and his desk stand: the timer needs the room on their right.
+struct StagePlace {
+  float middle;    // from the middle of the screen
+  float deskSize;  // there is more of it on a wide screen
+  explicit StagePlace(float width);
+};
+
+/// From the upper left corner of the screen, as all places.
+void DrawStudio(engine::Painter& paint, float width);
+/// From its lamp downwards.
+void DrawBeam(engine::Painter& paint);
+
+inline constexpr engine::Size buttonSize{172, 132};
+inline constexpr float buttonDistance = 181;
+void DrawDesk(engine::Painter& paint);
+/// Before it was tapped, and after that.
+extern const engine::Sprite openButton, rightButton, wrongButton;
+
+/// The heads of those who sit before the stage, from behind. They stand for the whole screen,
+/// around the middle of its lower edge.
+struct Audience : engine::Picture {
+  float cheer = 0;  // how high they jump, with their arms in the air
+  float duck = 0;   // how deep they sink
+  float time = 0;
+  void Draw(engine::Painter& paint) override;
+};
+
+/// All over the screen, around its middle.
+void DrawMoney(engine::Painter& paint, float seconds);
+
+}  // namespace minigames::gameshow_quiz
