@@ -21,10 +21,13 @@ using engine::Vector3;
 // ---------------------------------------------------------------- the lights
 
 void AddLights(Node& background, EnviromentalFeedback& feedback) {
+  Node& dust = background.AddChild("Glitter");
+  dust.Add<engine::SpriteRenderer>(&glitter);
+  dust.Add<ScaleSpriteRelativeToScreen>().sprite = &dust;  // as fine on any screen
   auto& lights = background.AddChild("Lights").Add<LightbeamController>();
   const struct {
     float place, from, to;  // in widths of the screen; in degrees
-  } beams[] = {{.12f, 8, 34}, {.34f, -20, 12}, {.66f, 20, -12}, {.88f, -8, -34}};
+  } beams[] = {{.12f, 10, 32}, {.32f, -24, -2}, {.68f, 24, 2}, {.88f, -10, -32}};
   for (auto [place, from, to] : beams) {
     Node& beam = AddWidget(background, "Beam", {place, 1}, {0, -16}, {}).node;
     beam.rotation = engine::Quaternion::Euler(0, 0, from);
@@ -35,7 +38,7 @@ void AddLights(Node& background, EnviromentalFeedback& feedback) {
     paint.Gradient({0, 0}, engine::Canvas::GetSize(), white);
   });
   feedback.backgroundOverlay->tint = white.Faded(0);
-  feedback.overlayColors[0] = (0xFFD45C_rgb).Faded(.4f);
+  feedback.overlayColors[0] = (0xFF5AA0_rgb).Faded(.35f);
   feedback.overlayColors[1] = (0x2A2B6E_rgb).Faded(.6f);
 }
 
@@ -51,8 +54,8 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
   animator.Add({.name = "Presenting", .seconds = 6, .loops = true, .pose = [&host](float time) {
                   const bool talks = time < 1.4f;
                   host.beak = talks ? std::abs(std::sin(time * 11)) : 0;
-                  host.wing = talks ? 62 + 10 * std::sin(time * 6) : 8 * Hop(time / 6);
-                  host.tail = .16f + .05f * std::sin(time * 60 * engine::radian);
+                  host.wing = talks ? 62 + 10 * std::sin(time * 6) : 0;
+                  host.tail = .16f + (talks ? .05f * Hop(time / 1.4f) : 0);
                   host.look = time < 2 ? Vector2{0, 1} : time < 4 ? Vector2{-6, 6} : Vector2{6, 6};
                   host.blinks = std::fmod(time, 2) > 1.86f;
                 }});
@@ -94,7 +97,7 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
                       host.blinks = time > peeps && std::fmod(time, 1.2f) > 1.08f;
                       const float falls = std::max(0.f, time - notices);
                       if (time < peeps) return jump(std::max(-260.f, -2400 * falls * falls));
-                      jump(-260 + 116 * EaseOut(std::min(1.f, (time - peeps) * 2.5f)));
+                      jump(-260 + 88 * EaseOut(std::min(1.f, (time - peeps) * 2.5f)));
                     },
                 .events = {{0, [&] {
                               character.SetSweatPlaying(false);
@@ -105,20 +108,21 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
 }
 
 CharacterAnimator& AddHost(Node& stage) {
+  const auto addEffect = [&stage](std::string name, auto draw, float seconds) -> auto& {
+    return stage.AddChild(std::move(name), FromTop(0, 452))
+        .Add<engine::ParticleEffect>(draw, seconds);
+  };
+  auto& feathers = addEffect("Feathers", DrawLostFeathers, 3);
   auto& stand = stage.AddChild("HostsStand").Add<CharacterStand>();
   stand.characterStand = &AddDrawing(stage, "Stand", FromTop(0, 452), DrawStand).node;
   auto& host = stage.AddChild("Host", FromTop(0, 452)).Add<Peacock>();
   auto& character = host.node.Add<CharacterAnimator>();
   character.characterAnimator = &host.node.Add<engine::Animator>();
   character.sweatFX = &host.node.AddChild("Sweat").Add<engine::ParticleEffect>(DrawSweat, 0.f, true);
-  const auto addEffect = [&stage](std::string name, auto draw, float seconds) {
-    return &stage.AddChild(std::move(name), FromTop(0, 452))
-                .Add<engine::ParticleEffect>(draw, seconds);
-  };
-  character.smokeFX = addEffect("Smoke", DrawSmoke, .9f);
+  character.smokeFX = &addEffect("Smoke", DrawSmoke, .9f);
   character.winButtonFX = GetGameshowQuizSounds().winButton;
   character.loseButtonFX = GetGameshowQuizSounds().loseButton;
-  Animate(host, character, stand, *addEffect("Feathers", DrawLostFeathers, 3));
+  Animate(host, character, stand, feathers);
   return character;
 }
 
@@ -145,7 +149,8 @@ GameshowButton& AddButton(Node& desk, float x) {
 }
 
 void AddDesk(Node& stage, GameshowQuizMain& game) {
-  Node& desk = AddDrawing(stage, "Desk", FromTop(0, 588), DrawDesk).node;
+  Node& desk = stage.AddChild("Desk", FromTop(0, 588));
+  desk.Add<Desk>();
   for (int i = 0; i < 4; i++)
     game.answerButtons.push_back(&AddButton(desk, (i - 1.5f) * buttonDistance));
 }

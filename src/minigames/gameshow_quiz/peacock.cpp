@@ -52,9 +52,8 @@ void Eye(Painter& paint, float side, const Peacock& host) {
   paint.Ellipse({0, 0}, white, palette::white);
   paint.Ellipse(host.look, isWide ? Size{17, 19} : Size{25, 28}, ink);
   paint.Ellipse(host.look + Vector2{-4, -6}, {8, 8}, palette::white);
-  // Heavy lids, as he is important.
-  if (host.mood == Peacock::Charming) paint.Arc({0, 1}, 18, 12, 0, 128, 0x1F72C8_rgb);
-  if (isWide) paint.Line({side * -14, -42}, {side * 14, -36}, 7, 0x1B459F_rgb);
+  if (host.mood == Peacock::Charming) paint.Arc({side * 3, -9}, 28, 6, side * 8, 62, 0x1B459F_rgb);
+  if (isWide) paint.Line({side * -12, -43}, {side * 14, -34}, 7, 0x1B459F_rgb);
 }
 
 void Beak(Painter& paint, const Peacock& host) {
@@ -87,35 +86,28 @@ void Tail(Painter& paint, float open) {
   // Two rows: the shorter feathers stand before the gaps.
   const float side = Mix(30.f, 102.f, open);
   for (int row = 0; row < 2; row++) {
-    const int count = 11 - row;
     const float size = (row ? .78f : 1) * Mix(.92f, 1.12f, open);
-    for (int i = 0; i < count; i++) {
-      const float from = (2.f * i / (count - 1) - 1) * (row ? .9f : 1);
-      auto feather = paint.Place(tailRoot, from * side, size);
-      DrawFeather(paint);
-    }
+    for (float from = row ? 4.5f : 5; from >= 0; from--)  // the middle one lies on top
+      for (float turn : {-from, from}) {
+        auto feather = paint.Place(tailRoot, turn / 5 * side, size);
+        DrawFeather(paint);
+      }
   }
 }
 
 }  // namespace
 
 void DrawFeather(Painter& paint) {
-  constexpr char vane[] = R"(<svg viewBox='0 0 84 250'>
-    <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='250'>
-      <stop offset='0' stop-color='#5fe0a8'/><stop offset='.5' stop-color='#1fae9a'/>
-      <stop offset='1' stop-color='#147a8c'/></linearGradient>
-    <path d='M42 248 C38 190 6 120 6 58 C6 24 22 4 42 4 C62 4 78 24 78 58 C78 120 46 190 42 248 Z'
-      fill='url(#a)' stroke='#0f6a7c' stroke-width='3'/>
-    <path d='M42 246 V90' stroke='#c9f7d8' stroke-width='4' stroke-linecap='round'/></svg>)";
-  const Size whole{84, 250};
-  auto middle = paint.Place({0, whole.height / -2});
-  paint.Figure("quiz feather", whole, [&] {
-    paint.Svg(vane, {0, 0}, whole);
-    paint.Ellipse({0, -70}, {54, 66}, {paleGold, gold});
-    paint.Ellipse({0, -66}, {38, 46}, {0x4FE3E0_rgb, 0x1FA8D0_rgb});
-    paint.Ellipse({0, -61}, {23, 28}, 0x2B3FA8_rgb);
-    paint.Ellipse({-5, -68}, {8, 8}, white.Faded(.9f));
-  });
+  constexpr float tip = -210;
+  const Painter::Knot edge[] = {{{0, 0}, 9, 0x0F6A7C_rgb}, {{0, tip}, 78, 0x0F6A7C_rgb}};
+  const Painter::Knot vane[] = {{{0, 0}, 4, 0x147A8C_rgb}, {{0, tip}, 72, 0x5FE0A8_rgb}};
+  paint.Polyline(edge);
+  paint.Polyline(vane);
+  paint.Line({0, -6}, {0, -150}, 4, 0xC9F7D8_rgb);
+  paint.Ellipse({0, tip + 10}, {56, 68}, {paleGold, gold});
+  paint.Ellipse({0, tip + 14}, {38, 47}, {0x4FE3E0_rgb, 0x1FA8D0_rgb});
+  paint.Ellipse({0, tip + 19}, {23, 28}, 0x2B3FA8_rgb);
+  paint.Ellipse({-5, tip + 12}, {8, 8}, white);
 }
 
 void Peacock::Draw(Painter& paint) {
@@ -132,7 +124,7 @@ void Peacock::Draw(Painter& paint) {
   auto swollen =
       paint.Transform(engine::Matrix::Placed({}, {}, {1 + .1f * breath, 1 + .03f * breath, 1}));
   Crest(paint, mood == Startled);
-  paint.Figure("quiz host", {200, 500}, [&] { Body(paint); });
+  Body(paint);
   BowTie(paint);
   for (float side : {-1.f, 1.f})
     paint.SoftSpot({side * 42, -162}, {34, 24}, (0xFF8FB0_rgb).Faded(.8f), .2f);
@@ -147,10 +139,10 @@ void Peacock::Draw(Painter& paint) {
     return Wing(paint);
   }
   {
-    auto hand = paint.Place({62, -140});
+    auto hand = paint.Place({52, -142}, 8);
     Microphone(paint);
   }
-  auto shoulder = paint.Place({86, -68}, 158);
+  auto shoulder = paint.Place({88, -46}, 146);
   Wing(paint);
 }
 

@@ -16,16 +16,21 @@ void Bulb(Painter& paint, Vector2 at, float size = 1) {
   paint.Ellipse(at, Size{15, 15} * size, bulb);
 }
 
-/// Velvet with folds, held together by a golden cord.
-void Curtain(Painter& paint, float edge, float inwards, float width) {
-  constexpr Color light = 0xF2557B_rgb, dark = 0xA8265F_rgb;
-  const int folds = std::max(2, int(width / 38));
-  for (int i = folds - 1; i >= 0; i--) {
-    const float x = edge + inwards * width * (i + .5f) / folds;
-    paint.RoundBox({x, 210}, {width / folds + 12, 500}, 20, {dark, Mix(dark, light, .35f)});
-    paint.RoundBox({x - 5, 210}, {width / folds * .45f, 492}, 12, {Mix(light, dark, .3f), light});
-  }
-  paint.RoundBox({edge + inwards * width * .5f, 318}, {width + 18, 15}, 7, {paleGold, gold, darkGold, 4});
+/// Velvet, held back by a golden cord. It hangs at the left edge.
+void Curtain(Painter& paint, float width) {
+  constexpr char velvet[] = R"(<svg viewBox='0 0 200 480'>
+    <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='480'>
+      <stop offset='0' stop-color='#c22f66'/><stop offset='.62' stop-color='#f2557b'/>
+      <stop offset='.72' stop-color='#b02a62'/><stop offset='1' stop-color='#d63f70'/></linearGradient>
+    <path d='M0 0 H200 C198 130 170 250 96 322 C122 366 136 420 140 472 C126 480 116 480 104 472 C92 480
+      80 480 68 472 C56 480 44 480 32 472 C20 480 10 480 0 474 Z' fill='url(#a)'/>
+    <g fill='none' stroke='#8f1f56' stroke-width='9' stroke-linecap='round' opacity='.5'>
+    <path d='M164 6 C160 130 136 240 82 312'/><path d='M124 6 C122 130 104 240 62 312'/>
+    <path d='M84 6 C82 130 72 240 42 312'/><path d='M44 6 C42 130 36 240 22 312'/>
+    <path d='M84 332 C98 376 104 420 104 466'/><path d='M56 332 C64 376 68 420 68 466'/>
+    <path d='M28 332 C32 376 32 420 32 466'/></g></svg>)";
+  paint.Svg(velvet, {width / 2, 240}, {width, 480});
+  paint.RoundBox({width * .24f, 322}, {width * .5f, 20}, 10, {paleGold, gold, darkGold, 4}, 4);
 }
 
 void Wall(Painter& paint, float width, Vector2 sun) {
@@ -75,32 +80,46 @@ void DrawStudio(Painter& paint, float width) {
   const float middle = width / 2 + StagePlace(width).middle;
   Wall(paint, width, {middle, 452});
   Floor(paint, width, middle);
-  const float side = std::max(70.f, width / 2 - 430);
-  Curtain(paint, 0, 1, side);
-  Curtain(paint, width, -1, side);
+  const float curtain = std::max(150.f, width / 2 - 330);
+  Curtain(paint, curtain);
+  {
+    auto mirrored = paint.Transform(engine::Matrix::Placed({width, 0}, {}, {-1, 1, 1}));
+    Curtain(paint, curtain);
+  }
   Truss(paint, width);
 }
 
 void DrawBeam(Painter& paint) {
-  const Size whole{330, 640};
-  auto middle = paint.Place({0, whole.height / 2});
-  paint.Figure("quiz beam", whole, [&] {
-    for (float wide : {1.f, .62f}) {
-      const Painter::Knot knots[] = {{{0, -306}, 22 * wide, (0xFFF6CF_rgb).Faded(.42f)},
-                                     {{0, 60}, 190 * wide, (0xFFF6CF_rgb).Faded(.16f)},
-                                     {{0, 310}, 310 * wide, (0xFFF6CF_rgb).Faded(0)}};
-      paint.Polyline(knots);
-    }
-  });
+  constexpr Color light = 0xFFF6CF_rgb;
+  const Painter::Knot beam[] = {{{0, 12}, 26, light.Faded(.6f)}, {{0, 420}, 190, light.Faded(0)}};
+  paint.Polyline(beam);
+  paint.RoundBox({0, 4}, {54, 38}, 12, {0x5A4AA0_rgb, 0x1E1450_rgb});
+  paint.Ellipse({0, 23}, {46, 14}, white);
 }
+
+const engine::Sprite glitter{"quiz glitter", {900, 440}, [](Painter& paint) {
+                               for (int i = 0; i < 46; i++) {
+                                 const float turn = i * 2.4f, far = std::sqrt(i / 46.f);
+                                 const Vector2 at{450 * far * std::cos(turn),
+                                                  220 * far * std::sin(turn)};
+                                 const float size = 2 + i % 4;
+                                 paint.Ellipse(at, {size, size}, white.Faded(.75f));
+                               }
+                             }};
 
 // ---------------------------------------------------------------- the desk
 
-void DrawDesk(Painter& paint) {
-  const Size top{deskWidth + 16, buttonSize.height + 30};
-  paint.SoftBox({0, 18}, top, 40, 20, ink.Faded(.45f));
-  paint.RoundBox({0, 0}, top, 40, {paleGold, gold, darkGold, 12});
-  paint.RoundBox({0, 0}, {top.width - 14, top.height - 14}, 34, {0x7A3CB4_rgb, 0x4A2490_rgb});
+void Desk::Draw(Painter& paint) {
+  constexpr Size top{deskWidth + 26, buttonSize.height + 42};
+  paint.SoftBox({0, 18}, top, 44, 20, ink.Faded(.45f));
+  paint.RoundBox({0, 0}, top, 44, {paleGold, gold, darkGold, 12});
+  paint.RoundBox({0, 0}, {top.width - 28, top.height - 28}, 34, {0x7A3CB4_rgb, 0x4A2490_rgb});
+  // Now and then light runs along its edge, from the middle to both sides.
+  const float runs = std::fmod(float(engine::loop.time), 4.f) * 16;
+  for (int i = -12; i <= 12; i++) {
+    const float light = 1 - std::min(1.f, std::abs(runs - std::abs(i)) / 4);
+    paint.Ellipse({i * 28.f, 7 - top.height / 2}, {10, 10}, Mix(0xFFF4C2_rgb, 0xF0602A_rgb, light));
+  }
 }
 
 namespace {
@@ -111,17 +130,32 @@ void Cap(Painter& paint, Fill fill) {
   paint.Ellipse({-12, -50}, {8, 7}, white.Faded(.7f));
 }
 
+/// At a corner of the button, with a face for what the child did.
+void Badge(Painter& paint, Fill fill, bool isGlad) {
+  auto place = paint.Place({72, -56}, 10);
+  paint.Ellipse({0, 0}, {58, 58}, fill);
+  for (float side : {-1.f, 1.f})
+    isGlad ? paint.Arc({side * 11, -2}, 6, 5, 0, 150, white)
+           : paint.Ellipse({side * 11, -5}, {9, 11}, white);
+  paint.Arc({0, isGlad ? 3.f : 20.f}, 11, 5, isGlad ? 180 : 0, 130, white);
+}
+
 }  // namespace
 
 const engine::Sprite openButton{"quiz button", {200, 180}, [](Painter& paint) {
                                   Cap(paint, {0xFFE58F_rgb, sun, 0xC96F10_rgb, 10});
                                 }};
-const engine::Sprite rightButton{"quiz button, right", {200, 180}, [](Painter& paint) {
-                                   Cap(paint, {0xB9F7C4_rgb, 0x5FDB8E_rgb, 0x14764A_rgb, 10});
-                                 }};
-const engine::Sprite wrongButton{"quiz button, wrong", {200, 180}, [](Painter& paint) {
-                                   Cap(paint, {0xD5DAF5_rgb, 0xA3AEE0_rgb, 0x4A5AA8_rgb, 10});
-                                 }};
+const engine::Sprite rightButton{
+    "quiz button, right", {200, 180}, [](Painter& paint) {
+      paint.SoftBox({0, 0}, {190, 150}, 40, 22, 0xFFFBD0_rgb);
+      Cap(paint, {0xC9FFD2_rgb, 0x5FE08E_rgb, 0x14764A_rgb, 10});
+      Badge(paint, {leaf, deepLeaf, 0x14764A_rgb, 4}, true);
+    }};
+const engine::Sprite wrongButton{
+    "quiz button, wrong", {200, 180}, [](Painter& paint) {
+      Cap(paint, {0xD5DAF5_rgb, 0xA3AEE0_rgb, 0x4A5AA8_rgb, 10});
+      Badge(paint, {0x8A9BE2_rgb, 0x6C7FD0_rgb, 0x4A5AA8_rgb, 4}, false);
+    }};
 
 // ---------------------------------------------------------------- who watches
 
@@ -130,14 +164,16 @@ void Audience::Draw(Painter& paint) {
   constexpr float seat = 88;
   const int side = width / 2 / seat + 1;
   for (int i = -side; i <= side; i++) {
-    const float own = std::abs(std::sin(time * (cheer > 0 ? 9 : 1.6f) + i * 2.3f));
-    const Vector2 at{i * seat + 9 * std::sin(i * 5.f), 4 - own * (5 + 34 * cheer) + 30 * duck};
+    // One after another they stretch their necks; when they cheer, all hop.
+    const float turn = std::fmod(time * (cheer > 0 ? 2.8f : .9f) + (i + 40) * .618f, cheer > 0 ? 1 : 6);
+    const float own = turn < 1 ? Hop(turn) : 0;
+    const Vector2 at{i * seat + 9 * std::sin(i * 5.f), 8 - own * (8 + 9 * cheer) + 30 * duck};
     auto place = paint.Place(at);
     constexpr Color hair = 0x2E1C62_rgb, light = 0x8A58D0_rgb;
     if (cheer > 0)
       for (float arm : {-1.f, 1.f}) {
-        paint.Line({arm * 30, 10}, {arm * 44, -44 * cheer}, 15, hair);
-        paint.Ellipse({arm * 45, -50 * cheer}, {21, 21}, hair);
+        paint.Line({arm * 30, 10}, {arm * 44, -34 * cheer}, 14, hair);
+        paint.Ellipse({arm * 45, -38 * cheer}, {20, 20}, hair);
       }
     const int kind = (i + 40) % 4;
     for (float ear : {-1.f, 1.f}) {
@@ -146,8 +182,8 @@ void Audience::Draw(Painter& paint) {
       if (kind == 2) paint.Ellipse({ear * 30, -24}, {15, 30}, {light, hair}, ear * 30);
     }
     if (kind == 3) paint.Ellipse({0, -42}, {24, 24}, {light, hair});
-    paint.Superellipse({0, 0}, {78, 78}, 2.3f, {light, hair});
-    paint.Superellipse({0, 5}, {78, 78}, 2.3f, hair);
+    paint.RoundBox({0, 0}, {78, 78}, 36, light);
+    paint.RoundBox({0, 5}, {78, 78}, 36, hair);
   }
 }
 

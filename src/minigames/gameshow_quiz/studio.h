@@ -20,10 +20,13 @@ struct StagePlace {
 void DrawStudio(engine::Painter& paint, float width);
 /// From its lamp downwards.
 void DrawBeam(engine::Painter& paint);
+extern const engine::Sprite glitter;
 
 inline constexpr engine::Size buttonSize{172, 132};
 inline constexpr float buttonDistance = 181;
-void DrawDesk(engine::Painter& paint);
+struct Desk : engine::Picture {
+  void Draw(engine::Painter& paint) override;
+};
 /// Before it was tapped, and after that.
 extern const engine::Sprite openButton, rightButton, wrongButton;
 
