@@ -18,12 +18,11 @@ Task<bool> GameshowQuizMain::Play(Token) {
 
 void GameshowQuizMain::GenerateAlternatives() {
   answerAlternatives.clear();
-  for (int number : AnswerGenerator::GenerateResultAnswers(
-           {.table = Target().multiplier,
-            .correctMultipliers = {Target().multiplicand},
-            .answerCount = int(answerButtons.size()) - fakeAnswersCount,
-            .minMultRange = MinPotentialMultiplicand(),
-            .maxMultRange = MaxPotentialMultiplicand()}))
+  for (int number : AnswerGenerator::GenerateResultAnswers({.table = Target().multiplier,
+                    .correctMultipliers = {Target().multiplicand},
+                    .answerCount = int(answerButtons.size()) - fakeAnswersCount,
+                    .minMultRange = MinPotentialMultiplicand(),
+                    .maxMultRange = MaxPotentialMultiplicand()}))
     answerAlternatives.push_back({std::to_string(number), number == Target().Product()});
   AddJokes();
   AnswerGenerator::Shuffle(answerAlternatives);
@@ -68,8 +67,7 @@ GameshowQuizMain::QuestionResults GameshowQuizMain::GetResults(bool) {
 
 void GameshowQuizMain::OnDestroy() {
   MultiplicationActivityController::OnDestroy();
-  for (auto* button : answerButtons)
-    button->onClicked.Remove(this, &GameshowQuizMain::CheckAnswer);
+  for (auto* button : answerButtons) button->onClicked.Remove(this, &GameshowQuizMain::CheckAnswer);
 }
 
 }  // namespace minigames::gameshow_quiz

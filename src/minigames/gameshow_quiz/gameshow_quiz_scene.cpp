@@ -44,6 +44,8 @@ void AddLights(Node& background, EnviromentalFeedback& feedback) {
 
 // ---------------------------------------------------------------- the host
 
+constexpr engine::Vector2 hostsPlace = FromTop(0, 452);
+
 /// His animations, which call on the other things that he can do.
 void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
              engine::ParticleEffect& feathers) {
@@ -55,7 +57,7 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
                   const bool talks = time < 1.4f;
                   host.beak = talks ? std::abs(std::sin(time * 11)) : 0;
                   host.wing = talks ? 62 + 10 * std::sin(time * 6) : 0;
-                  host.tail = .16f + (talks ? .05f * Hop(time / 1.4f) : 0);
+                  host.tail = .32f + (talks ? .06f * Hop(time / 1.4f) : 0);
                   host.look = time < 2 ? Vector2{0, 1} : time < 4 ? Vector2{-6, 6} : Vector2{6, 6};
                   host.blinks = std::fmod(time, 2) > 1.86f;
                 }});
@@ -66,21 +68,22 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
                     [&host](float time) {
                       host.mood = Peacock::Breathless;
                       host.breath = std::min(1.f, time * 1.2f);
-                      host.tail = .16f - .16f * host.breath + .01f * std::sin(time * 70);
+                      host.tail = .32f - .2f * host.breath + .01f * std::sin(time * 70);
                       host.look = {1.5f * std::sin(time * 50), 7};
                       host.wing = 0;
                       host.beak = 0;
                     },
                 .events = {{.2f, [&character] { character.SetSweatPlaying(true); }}}});
+  constexpr float hop = .45f;
   animator.Add({.name = "Proud",
-                .seconds = 4,
+                .seconds = 9 * hop,
                 .truth = "CorrectAnswer",
                 .pose = [&host, jump](float time) {
                   host.mood = Peacock::Proud;
                   host.breath = 0;
                   host.tail = Eased(Ease::OutBack, std::min(1.f, time * 1.7f));
                   host.wing = 96 + 18 * std::sin(time * 13);
-                  jump(34 * Hop(std::fmod(time, .45f) / .45f));
+                  jump(34 * Hop(std::fmod(time / hop, 1.f)));
                 }});
   // His stand is gone, and he notices a little later.
   animator.Add({.name = "Falling",
@@ -109,16 +112,16 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
 
 CharacterAnimator& AddHost(Node& stage) {
   const auto addEffect = [&stage](std::string name, auto draw, float seconds) -> auto& {
-    return stage.AddChild(std::move(name), FromTop(0, 452))
-        .Add<engine::ParticleEffect>(draw, seconds);
+    return stage.AddChild(std::move(name), hostsPlace).Add<engine::ParticleEffect>(draw, seconds);
   };
   auto& feathers = addEffect("Feathers", DrawLostFeathers, 3);
   auto& stand = stage.AddChild("HostsStand").Add<CharacterStand>();
-  stand.characterStand = &AddDrawing(stage, "Stand", FromTop(0, 452), DrawStand).node;
-  auto& host = stage.AddChild("Host", FromTop(0, 452)).Add<Peacock>();
+  stand.characterStand = &AddDrawing(stage, "Stand", hostsPlace, DrawStand).node;
+  auto& host = stage.AddChild("Host", hostsPlace).Add<Peacock>();
   auto& character = host.node.Add<CharacterAnimator>();
   character.characterAnimator = &host.node.Add<engine::Animator>();
-  character.sweatFX = &host.node.AddChild("Sweat").Add<engine::ParticleEffect>(DrawSweat, 0.f, true);
+  character.sweatFX =
+      &host.node.AddChild("Sweat").Add<engine::ParticleEffect>(DrawSweat, 0.f, true);
   character.smokeFX = &addEffect("Smoke", DrawSmoke, .9f);
   character.winButtonFX = GetGameshowQuizSounds().winButton;
   character.loseButtonFX = GetGameshowQuizSounds().loseButton;
@@ -170,11 +173,12 @@ struct StageSetting : engine::Component {
 
 void AddQuestion(Node& stage, GameshowQuizMain& game) {
   constexpr Size size{430, 112};
-  Node& bubble = AddDrawing(stage, "SpeechBubble", FromTop(0, 80), [=](Painter& paint) {
+  Node& bubble = AddDrawing(stage, "SpeechBubble", FromTop(0, 76), [=](Painter& paint) {
                    Panel(paint, size, 44);
-                   paint.Svg("<svg viewBox='0 0 60 40'><path fill='#fffbf2' d='M4 0 H56 C48 14 40 28 "
-                             "22 38 C26 24 20 10 4 0 Z'/></svg>",
-                             {14, 70}, {60, 40});
+                   paint.Svg(
+                       "<svg viewBox='0 0 60 40'><path fill='#fffbf2' d='M4 0 H56 C48 14 40 28 "
+                       "22 38 C26 24 20 10 4 0 Z'/></svg>",
+                       {16, 68}, {51, 34});
                  }).node;
   game.questionText = &bubble.Add<engine::Label>("", 84.f);
   game.questionText->maxWidth = size.width - 50;
@@ -185,21 +189,15 @@ CharacterAnimator& AddAudience(Node& canvas) {
   auto& audience = canvas.AddChild("Audience", FromTop(0, 716)).Add<Audience>();
   auto& character = audience.node.Add<CharacterAnimator>();
   character.characterAnimator = &audience.node.Add<engine::Animator>();
-  const auto add = [&](std::string name, std::string truth, float cheer, float duck) {
+  const auto add = [&](std::string name, std::string truth, float& changes) {
     character.characterAnimator->Add({.name = std::move(name),
-                                      .seconds = 60,
+                                      .seconds = .25f,
                                       .truth = std::move(truth),
-                                      .loops = true,
-                                      .pose = [=, &audience](float time) {
-                                        const float part = EaseOut(std::min(1.f, time * 4));
-                                        audience.cheer = cheer * part;
-                                        audience.duck = duck * part;
-                                        audience.time = time;
-                                      }});
+                                      .moves = {{changes, {{0, 0}, {.25f, 1}}}}});
   };
-  add("Watching", "", 0, 0);
-  add("Cheering", "CorrectAnswer", 1, 0);
-  add("Ducking", "WrongAnswer", 0, 1);
+  character.characterAnimator->Add({.name = "Watching"});
+  add("Cheering", "CorrectAnswer", audience.cheer);
+  add("Ducking", "WrongAnswer", audience.duck);
   return character;
 }
 
@@ -230,8 +228,7 @@ void BuildGameshowQuiz(engine::Scene& scene) {
   stage.Add<StageSetting>().desk = stage.FindChild("Desk");
   AddQuestion(stage, game);
   feedback.characterAnimators.push_back(&AddAudience(canvas));
-  feedback.moneyFX =
-      &canvas.AddChild("Money").Add<engine::ParticleEffect>(DrawMoney, 3.5f);
+  feedback.moneyFX = &canvas.AddChild("Money").Add<engine::ParticleEffect>(DrawMoney, 3.5f);
   round.Play(game);
 }
 

@@ -47,6 +47,10 @@ void Eye(Painter& paint, float side, const Peacock& host) {
   auto place = paint.Place({side * 27, -190});
   if (host.mood == Peacock::Proud) return paint.Arc({0, 7}, 14, 7, 0, 152, ink);
   if (host.blinks) return paint.Arc({0, -7}, 14, 6, 180, 130, ink);
+  if (host.mood == Peacock::Breathless) {  // squeezed shut
+    paint.Line({side * -12, 0}, {side * 12, -11}, 7, ink);
+    return paint.Line({side * -12, 0}, {side * 12, 10}, 7, ink);
+  }
   const bool isWide = host.mood == Peacock::Startled;
   const Size white = isWide ? Size{46, 52} : Size{40, 44};
   paint.Ellipse({0, 0}, white, palette::white);
@@ -57,8 +61,9 @@ void Eye(Painter& paint, float side, const Peacock& host) {
 }
 
 void Beak(Painter& paint, const Peacock& host) {
-  const float open = host.mood == Peacock::Startled ? 1 : host.mood == Peacock::Proud ? .8f
-                                                                                      : host.beak;
+  const float open = host.mood == Peacock::Startled ? 1
+                     : host.mood == Peacock::Proud  ? .8f
+                                                    : host.beak;
   if (open > 0) {
     paint.Ellipse({0, -156 + 8 * open}, {30, 14 + 22 * open}, {darkGold, 0xB9621A_rgb});
     paint.Ellipse({0, -154 + 9 * open}, {20, 4 + 18 * open}, ink);
@@ -90,14 +95,16 @@ void Tail(Painter& paint, float open) {
     for (float from = row ? 4.5f : 5; from >= 0; from--)  // the middle one lies on top
       for (float turn : {-from, from}) {
         auto feather = paint.Place(tailRoot, turn / 5 * side, size);
-        DrawFeather(paint);
+        // Once it is open, a gleam runs over it from side to side.
+        const float gleam = std::cos(turn * .6f - float(engine::loop.time) * 5);
+        DrawFeather(paint, open > .9f ? std::max(0.f, gleam) : 0);
       }
   }
 }
 
 }  // namespace
 
-void DrawFeather(Painter& paint) {
+void DrawFeather(Painter& paint, float gleam) {
   constexpr float tip = -210;
   const Painter::Knot edge[] = {{{0, 0}, 9, 0x0F6A7C_rgb}, {{0, tip}, 78, 0x0F6A7C_rgb}};
   const Painter::Knot vane[] = {{{0, 0}, 4, 0x147A8C_rgb}, {{0, tip}, 72, 0x5FE0A8_rgb}};
@@ -107,7 +114,7 @@ void DrawFeather(Painter& paint) {
   paint.Ellipse({0, tip + 10}, {56, 68}, {paleGold, gold});
   paint.Ellipse({0, tip + 14}, {38, 47}, {0x4FE3E0_rgb, 0x1FA8D0_rgb});
   paint.Ellipse({0, tip + 19}, {23, 28}, 0x2B3FA8_rgb);
-  paint.Ellipse({-5, tip + 12}, {8, 8}, white);
+  paint.Ellipse({-5 + 5 * gleam, tip + 12 + 6 * gleam}, Size{8, 8} * (1 + 1.6f * gleam), white);
 }
 
 void Peacock::Draw(Painter& paint) {
@@ -122,12 +129,16 @@ void Peacock::Draw(Painter& paint) {
     paint.Ellipse({side * 30, 3}, {38, 14}, {gold, darkGold});
   }
   auto swollen =
-      paint.Transform(engine::Matrix::Placed({}, {}, {1 + .1f * breath, 1 + .03f * breath, 1}));
+      paint.Transform(engine::Matrix::Placed({}, {}, {1 + .24f * breath, 1 + .07f * breath, 1}));
   Crest(paint, mood == Startled);
   Body(paint);
   BowTie(paint);
-  for (float side : {-1.f, 1.f})
-    paint.SoftSpot({side * 42, -162}, {34, 24}, (0xFF8FB0_rgb).Faded(.8f), .2f);
+  for (float side : {-1.f, 1.f}) {
+    if (breath > 0)
+      paint.Ellipse({side * 42, -160}, Size{52, 46} * breath, {0x7FE0F6_rgb, 0x3FA6EC_rgb});
+    paint.SoftSpot({side * (42 + 4 * breath), -162}, Size{34, 24} * (1 + .5f * breath),
+                   (0xFF7FA8_rgb).Faded(.85f), .2f);
+  }
   for (float side : {-1.f, 1.f}) Eye(paint, side, *this);
   Beak(paint, *this);
   {
@@ -160,8 +171,8 @@ void DrawLostFeathers(Painter& paint, float seconds) {
 void DrawSweat(Painter& paint, float seconds) {
   for (int i = 0; i < 6; i++) {
     const float time = std::fmod(seconds * 1.6f + i / 6.f, 1.f), side = i % 2 ? 1 : -1;
-    const Vector2 at{side * (58 + 62 * time), -228 + i * 5 - 46 * time + 110 * time * time};
-    paint.Ellipse(at, Size{13, 18} * (1 - .5f * time), {0xD6F6FF_rgb, 0x6CCBF2_rgb});
+    const Vector2 at{side * (66 + 74 * time), -232 + i * 7 - 60 * time + 130 * time * time};
+    paint.Ellipse(at, Size{20, 27} * (1 - .4f * time), {0xE4FAFF_rgb, 0x8ADCF8_rgb}, side * 30);
   }
 }
 

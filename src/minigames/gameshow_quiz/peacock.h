@@ -10,7 +10,7 @@ namespace minigames::gameshow_quiz {
 struct Peacock : engine::Picture {
   enum Mood { Charming, Breathless, Proud, Startled };
   Mood mood = Charming;
-  float tail = .2f;      // how far it is open; below 0 he has none left but one feather
+  float tail = .32f;     // how far it is open; below 0 he has none left but one feather
   float wing = 0;        // how high he waves, in degrees
   float beak = 0;        // how far it is open
   float breath = 0;      // how much of it he holds
@@ -19,8 +19,8 @@ struct Peacock : engine::Picture {
   void Draw(engine::Painter& paint) override;
 };
 
-/// From its root upwards.
-void DrawFeather(engine::Painter& paint);
+/// From its root upwards. Its eye may gleam.
+void DrawFeather(engine::Painter& paint, float gleam = 0);
 /// Those that he lost sink all around him.
 void DrawLostFeathers(engine::Painter& paint, float seconds);
 void DrawSweat(engine::Painter& paint, float seconds);

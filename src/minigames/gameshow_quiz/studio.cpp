@@ -9,7 +9,7 @@ namespace {
 
 constexpr Color bulb = 0xFFF4C2_rgb, paleGold = 0xFFE08A_rgb, gold = 0xFFB930_rgb,
                 darkGold = 0xC9741A_rgb;
-constexpr float deskWidth = 4 * buttonDistance;
+constexpr float deskWidth = 4 * buttonDistance + 30;
 
 void Bulb(Painter& paint, Vector2 at, float size = 1) {
   paint.SoftSpot(at, Size{44, 44} * size, (0xFFD970_rgb).Faded(.55f));
@@ -52,11 +52,12 @@ void Wall(Painter& paint, float width, Vector2 sun) {
 
 void Floor(Painter& paint, float width, float middle) {
   paint.Gradient({width / 2, 575}, {width, 290}, {0x5A2A9E_rgb, 0x2C1A66_rgb});
-  paint.Ellipse({middle, 560}, {1500, 250}, {0xF08CCB_rgb, 0x9C4FC4_rgb, 0x52258F_rgb, 12});
+  const float round = std::max(1500.f, width * 1.15f);
+  paint.Ellipse({middle, 560}, {round, 250}, {0xF08CCB_rgb, 0x9C4FC4_rgb, 0x52258F_rgb, 12});
   paint.SoftSpot({middle, 500}, {700, 130}, white.Faded(.45f));
   for (int i = -9; i <= 9; i++) {
     const float part = i / 9.5f;
-    Bulb(paint, {middle + 742 * part, 566 + 125 * std::sqrt(1 - part * part)}, .8f);
+    Bulb(paint, {middle + (round / 2 - 8) * part, 566 + 125 * std::sqrt(1 - part * part)}, .8f);
   }
 }
 
@@ -71,7 +72,7 @@ void Truss(Painter& paint, float width) {
 }  // namespace
 
 StagePlace::StagePlace(float width) {
-  constexpr float timer = 200;
+  constexpr float timer = 206;
   deskSize = std::clamp((width - 2 * timer) / deskWidth, 1.f, 1.2f);
   middle = std::min(0.f, width / 2 - timer - deskWidth * deskSize / 2);
 }
@@ -97,20 +98,20 @@ void DrawBeam(Painter& paint) {
   paint.Ellipse({0, 23}, {46, 14}, white);
 }
 
-const engine::Sprite glitter{"quiz glitter", {900, 440}, [](Painter& paint) {
-                               for (int i = 0; i < 46; i++) {
-                                 const float turn = i * 2.4f, far = std::sqrt(i / 46.f);
-                                 const Vector2 at{450 * far * std::cos(turn),
-                                                  220 * far * std::sin(turn)};
-                                 const float size = 2 + i % 4;
-                                 paint.Ellipse(at, {size, size}, white.Faded(.75f));
-                               }
-                             }};
+const engine::Sprite glitter{
+    "quiz glitter", {900, 440}, [](Painter& paint) {
+      for (int i = 0; i < 46; i++) {
+        const float turn = i * 2.4f, far = std::sqrt(i / 46.f);
+        const Vector2 at{450 * far * std::cos(turn), 220 * far * std::sin(turn)};
+        const float size = 2 + i % 4;
+        paint.Ellipse(at, {size, size}, white.Faded(.75f));
+      }
+    }};
 
 // ---------------------------------------------------------------- the desk
 
 void Desk::Draw(Painter& paint) {
-  constexpr Size top{deskWidth + 26, buttonSize.height + 42};
+  constexpr Size top{deskWidth, buttonSize.height + 42};
   paint.SoftBox({0, 18}, top, 44, 20, ink.Faded(.45f));
   paint.RoundBox({0, 0}, top, 44, {paleGold, gold, darkGold, 12});
   paint.RoundBox({0, 0}, {top.width - 28, top.height - 28}, 34, {0x7A3CB4_rgb, 0x4A2490_rgb});
@@ -132,12 +133,12 @@ void Cap(Painter& paint, Fill fill) {
 
 /// At a corner of the button, with a face for what the child did.
 void Badge(Painter& paint, Fill fill, bool isGlad) {
-  auto place = paint.Place({72, -56}, 10);
+  auto place = paint.Place({76, -68}, 10, .9f);
   paint.Ellipse({0, 0}, {58, 58}, fill);
   for (float side : {-1.f, 1.f})
     isGlad ? paint.Arc({side * 11, -2}, 6, 5, 0, 150, white)
            : paint.Ellipse({side * 11, -5}, {9, 11}, white);
-  paint.Arc({0, isGlad ? 3.f : 20.f}, 11, 5, isGlad ? 180 : 0, 130, white);
+  isGlad ? paint.Arc({0, 3}, 11, 5, 180, 130, white) : paint.Arc({0, 19}, 9, 5, 0, 120, white);
 }
 
 }  // namespace
@@ -145,12 +146,11 @@ void Badge(Painter& paint, Fill fill, bool isGlad) {
 const engine::Sprite openButton{"quiz button", {200, 180}, [](Painter& paint) {
                                   Cap(paint, {0xFFE58F_rgb, sun, 0xC96F10_rgb, 10});
                                 }};
-const engine::Sprite rightButton{
-    "quiz button, right", {200, 180}, [](Painter& paint) {
-      paint.SoftBox({0, 0}, {190, 150}, 40, 22, 0xFFFBD0_rgb);
-      Cap(paint, {0xC9FFD2_rgb, 0x5FE08E_rgb, 0x14764A_rgb, 10});
-      Badge(paint, {leaf, deepLeaf, 0x14764A_rgb, 4}, true);
-    }};
+const engine::Sprite rightButton{"quiz button, right", {200, 180}, [](Painter& paint) {
+                                   paint.SoftBox({0, 0}, {190, 150}, 40, 22, 0xFFFBD0_rgb);
+                                   Cap(paint, {0xC9FFD2_rgb, 0x5FE08E_rgb, 0x14764A_rgb, 10});
+                                   Badge(paint, {leaf, deepLeaf, 0x14764A_rgb, 4}, true);
+                                 }};
 const engine::Sprite wrongButton{
     "quiz button, wrong", {200, 180}, [](Painter& paint) {
       Cap(paint, {0xD5DAF5_rgb, 0xA3AEE0_rgb, 0x4A5AA8_rgb, 10});
@@ -159,31 +159,37 @@ const engine::Sprite wrongButton{
 
 // ---------------------------------------------------------------- who watches
 
-void Audience::Draw(Painter& paint) {
-  const float width = engine::Canvas::GetSize().width;
-  constexpr float seat = 88;
-  const int side = width / 2 / seat + 1;
-  for (int i = -side; i <= side; i++) {
-    // One after another they stretch their necks; when they cheer, all hop.
-    const float turn = std::fmod(time * (cheer > 0 ? 2.8f : .9f) + (i + 40) * .618f, cheer > 0 ? 1 : 6);
-    const float own = turn < 1 ? Hop(turn) : 0;
-    const Vector2 at{i * seat + 9 * std::sin(i * 5.f), 8 - own * (8 + 9 * cheer) + 30 * duck};
-    auto place = paint.Place(at);
-    constexpr Color hair = 0x2E1C62_rgb, light = 0x8A58D0_rgb;
-    if (cheer > 0)
-      for (float arm : {-1.f, 1.f}) {
-        paint.Line({arm * 30, 10}, {arm * 44, -34 * cheer}, 14, hair);
-        paint.Ellipse({arm * 45, -38 * cheer}, {20, 20}, hair);
-      }
-    const int kind = (i + 40) % 4;
-    for (float ear : {-1.f, 1.f}) {
-      if (kind == 0) paint.Ellipse({ear * 15, -46}, {17, 44}, {light, hair}, ear * 10);
-      if (kind == 1) paint.Ellipse({ear * 26, -32}, {26, 26}, {light, hair});
-      if (kind == 2) paint.Ellipse({ear * 30, -24}, {15, 30}, {light, hair}, ear * 30);
+namespace {
+
+constexpr Color shade = 0x2E1C62_rgb, rimLight = 0x8A58D0_rgb;
+
+void Spectator(Painter& paint, int kind, float cheer) {
+  for (float side : {-1.f, 1.f}) {
+    if (cheer > 0) {
+      paint.Line({side * 30, 10}, {side * 44, -34 * cheer}, 14, shade);
+      paint.Ellipse({side * 45, -38 * cheer}, {20, 20}, shade);
     }
-    if (kind == 3) paint.Ellipse({0, -42}, {24, 24}, {light, hair});
-    paint.RoundBox({0, 0}, {78, 78}, 36, light);
-    paint.RoundBox({0, 5}, {78, 78}, 36, hair);
+    if (kind == 0) paint.Ellipse({side * 15, -46}, {17, 44}, {rimLight, shade}, side * 10);
+    if (kind == 1) paint.Ellipse({side * 26, -32}, {26, 26}, {rimLight, shade});
+    if (kind == 2) paint.Ellipse({side * 30, -24}, {15, 30}, {rimLight, shade}, side * 30);
+  }
+  if (kind == 3) paint.Ellipse({0, -42}, {24, 24}, {rimLight, shade});
+  paint.RoundBox({0, 0}, {78, 78}, 36, rimLight);
+  paint.RoundBox({0, 5}, {78, 78}, 36, shade);
+}
+
+}  // namespace
+
+/// One after another they stretch their necks. When they cheer, all hop.
+void Audience::Draw(Painter& paint) {
+  constexpr int seat = 88;
+  const int side = int(engine::Canvas::GetSize().width) / 2 / seat + 1;
+  const float time = float(engine::loop.time) * (cheer > 0 ? 2.8f : .9f);
+  for (int i = -side; i <= side; i++) {
+    const float turn = std::fmod(time + (i + 40) * .618f, cheer > 0 ? 1.f : 6.f);
+    const float up = turn < 1 ? Hop(turn) * (8 + 9 * cheer) : 0;
+    auto place = paint.Place({i * seat + 9 * std::sin(i * 5.f), 8 - up + 26 * duck});
+    Spectator(paint, (i + 40) % 4, cheer);
   }
 }
 
@@ -194,8 +200,8 @@ void DrawMoney(Painter& paint, float seconds) {
     const float y = -410 - i * 17 % 40 * 24.f + speed * seconds;
     if (y < -400 || y > 400) continue;
     const float turned = std::cos(seconds * (5 + i % 3) + i);
-    auto coin = paint.Transform(engine::Matrix::Placed(
-        {width * (column - .5f), y}, {}, {.25f + .75f * std::abs(turned), 1, 1}));
+    auto coin = paint.Transform(engine::Matrix::Placed({width * (column - .5f), y}, {},
+                                                       {.25f + .75f * std::abs(turned), 1, 1}));
     paint.Figure("quiz coin", {64, 68}, [&] {
       paint.Ellipse({0, -2}, {56, 56}, {paleGold, gold, darkGold, 5});
       paint.Ellipse({0, -2}, {42, 42}, {gold, paleGold});

@@ -22,8 +22,8 @@ void DrawStudio(engine::Painter& paint, float width);
 void DrawBeam(engine::Painter& paint);
 extern const engine::Sprite glitter;
 
-inline constexpr engine::Size buttonSize{172, 132};
-inline constexpr float buttonDistance = 181;
+inline constexpr engine::Size buttonSize{160, 132};
+inline constexpr float buttonDistance = 172;
 struct Desk : engine::Picture {
   void Draw(engine::Painter& paint) override;
 };
@@ -33,9 +33,7 @@ extern const engine::Sprite openButton, rightButton, wrongButton;
 /// The heads of those who sit before the stage, from behind. They stand for the whole screen,
 /// around the middle of its lower edge.
 struct Audience : engine::Picture {
-  float cheer = 0;  // how high they jump, with their arms in the air
-  float duck = 0;   // how deep they sink
-  float time = 0;
+  float cheer = 0, duck = 0;  // from 0 to 1: they hop with their arms in the air, or hide
   void Draw(engine::Painter& paint) override;
 };
 
