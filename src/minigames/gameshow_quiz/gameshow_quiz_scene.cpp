@@ -53,14 +53,20 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
   const auto jump = [&place = host.node.position, rest = host.node.position](float up) {
     place.y = rest.y + up;
   };
-  animator.Add({.name = "Presenting", .seconds = 6, .loops = true, .pose = [&host](float time) {
-                  const bool talks = time < 1.4f;
-                  host.beak = talks ? std::abs(std::sin(time * 11)) : 0;
-                  host.wing = talks ? 62 + 10 * std::sin(time * 6) : 0;
-                  host.tail = .32f + (talks ? .06f * Hop(time / 1.4f) : 0);
-                  host.look = time < 2 ? Vector2{0, 1} : time < 4 ? Vector2{-6, 6} : Vector2{6, 6};
-                  host.blinks = std::fmod(time, 2) > 1.86f;
-                }});
+  animator.Add(
+      {.name = "Presenting",
+       .seconds = 6,
+       .loops = true,
+       .pose =
+           [&host](float time) {
+             const bool talks = time < 1.4f;
+             host.beak = talks ? std::abs(std::sin(time * 11)) : 0;
+             host.wing = talks ? 62 + 10 * std::sin(time * 6) : 0;
+             host.tail = .32f + (talks ? .06f * Hop(time / 1.4f) : 0);
+             host.look = time < 2 ? Vector2{0, 1} : time < 4 ? Vector2{-6, 6} : Vector2{6, 6};
+             host.blinks = std::fmod(time, 2) > 1.86f;
+           },
+       .events = {{0, [&stand] { stand.SetStandEnabled(); }}}});
   animator.Add({.name = "HoldingHisBreath",
                 .seconds = 1.7f,
                 .truth = "AnswerGiven",

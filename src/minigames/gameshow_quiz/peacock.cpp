@@ -1,5 +1,7 @@
 #include "minigames/gameshow_quiz/peacock.h"
 
+#include "minigames/gameshow_quiz/studio.h"
+
 namespace minigames::gameshow_quiz {
 using namespace app::look;
 using namespace palette;
@@ -7,8 +9,7 @@ using engine::Mix;
 
 namespace {
 
-constexpr Color plumage = 0x2C7BE0_rgb, paleGold = 0xFFE08A_rgb, gold = 0xFFB930_rgb,
-                darkGold = 0xD9801A_rgb;
+constexpr Color plumage = 0x2C7BE0_rgb, darkPlumage = 0x1B459F_rgb;
 constexpr Vector2 tailRoot{0, -74};
 
 void Body(Painter& paint) {
@@ -38,7 +39,7 @@ void BowTie(Painter& paint) {
 void Crest(Painter& paint, bool isStartled) {
   for (int i = -2; i <= 2; i++) {
     auto stalk = paint.Place({i * 6.f, -236}, i * (isStartled ? 30 : 17));
-    paint.Line({0, 4}, {0, -32}, 5, 0x1B459F_rgb);
+    paint.Line({0, 4}, {0, -32}, 5, darkPlumage);
     paint.Ellipse({0, -38}, {18, 20}, {0x9FF3E2_rgb, 0x2FC4B4_rgb});
   }
 }
@@ -56,8 +57,8 @@ void Eye(Painter& paint, float side, const Peacock& host) {
   paint.Ellipse({0, 0}, white, palette::white);
   paint.Ellipse(host.look, isWide ? Size{17, 19} : Size{25, 28}, ink);
   paint.Ellipse(host.look + Vector2{-4, -6}, {8, 8}, palette::white);
-  if (host.mood == Peacock::Charming) paint.Arc({side * 3, -9}, 28, 6, side * 8, 62, 0x1B459F_rgb);
-  if (isWide) paint.Line({side * -12, -43}, {side * 14, -34}, 7, 0x1B459F_rgb);
+  if (host.mood == Peacock::Charming) paint.Arc({side * 3, -9}, 28, 6, side * 8, 62, darkPlumage);
+  if (isWide) paint.Line({side * -12, -43}, {side * 14, -34}, 7, darkPlumage);
 }
 
 void Beak(Painter& paint, const Peacock& host) {
@@ -83,22 +84,22 @@ void Microphone(Painter& paint) {
 }
 
 void Wing(Painter& paint) {
-  paint.Ellipse({0, 34}, {42, 94}, {0x49B4EE_rgb, plumage, 0x1B459F_rgb, 4});
-  for (float x : {-9.f, 3.f}) paint.Line({x, 50}, {x + 2, 70}, 4, (0x1B459F_rgb).Faded(.45f));
+  paint.Ellipse({0, 34}, {42, 94}, {0x49B4EE_rgb, plumage, darkPlumage, 4});
+  for (float x : {-9.f, 3.f}) paint.Line({x, 50}, {x + 2, 70}, 4, darkPlumage.Faded(.45f));
 }
 
+/// Two rows. Those in front are shorter and stand before the gaps.
 void Tail(Painter& paint, float open) {
-  // Two rows: the shorter feathers stand before the gaps.
   const float side = Mix(30.f, 102.f, open);
-  for (int row = 0; row < 2; row++) {
-    const float size = (row ? .78f : 1) * Mix(.92f, 1.12f, open);
-    for (float from = row ? 4.5f : 5; from >= 0; from--)  // the middle one lies on top
-      for (float turn : {-from, from}) {
-        auto feather = paint.Place(tailRoot, turn / 5 * side, size);
-        // Once it is open, a gleam runs over it from side to side.
-        const float gleam = std::cos(turn * .6f - float(engine::loop.time) * 5);
-        DrawFeather(paint, open > .9f ? std::max(0.f, gleam) : 0);
-      }
+  for (const float first : {5.f, 4.5f}) {
+    const float size = (first < 5 ? .78f : 1) * Mix(.92f, 1.12f, open);
+    for (int i = 0; i <= 2 * first; i++) {  // from both sides to the middle, which lies on top
+      const float turn = (i % 2 ? 1 : -1) * (first - i / 2);
+      auto feather = paint.Place(tailRoot, turn / 5 * side, size);
+      // Once it is open, a gleam runs over it.
+      const float gleam = std::cos(turn * .6f - float(engine::loop.time) * 5);
+      DrawFeather(paint, open > .9f ? std::max(0.f, gleam) : 0);
+    }
   }
 }
 

@@ -7,8 +7,7 @@ using engine::Mix;
 
 namespace {
 
-constexpr Color bulb = 0xFFF4C2_rgb, paleGold = 0xFFE08A_rgb, gold = 0xFFB930_rgb,
-                darkGold = 0xC9741A_rgb;
+constexpr Color bulb = 0xFFF4C2_rgb;
 constexpr float deskWidth = 4 * buttonDistance + 30;
 
 void Bulb(Painter& paint, Vector2 at, float size = 1) {
@@ -24,7 +23,7 @@ void Curtain(Painter& paint, float width) {
       <stop offset='.72' stop-color='#b02a62'/><stop offset='1' stop-color='#d63f70'/></linearGradient>
     <path d='M0 0 H200 C198 130 170 250 96 322 C122 366 136 420 140 472 C126 480 116 480 104 472 C92 480
       80 480 68 472 C56 480 44 480 32 472 C20 480 10 480 0 474 Z' fill='url(#a)'/>
-    <g fill='none' stroke='#8f1f56' stroke-width='9' stroke-linecap='round' opacity='.5'>
+    <g fill='none' stroke='#b8346a' stroke-width='9' stroke-linecap='round'>
     <path d='M164 6 C160 130 136 240 82 312'/><path d='M124 6 C122 130 104 240 62 312'/>
     <path d='M84 6 C82 130 72 240 42 312'/><path d='M44 6 C42 130 36 240 22 312'/>
     <path d='M84 332 C98 376 104 420 104 466'/><path d='M56 332 C64 376 68 420 68 466'/>
@@ -119,7 +118,7 @@ void Desk::Draw(Painter& paint) {
   const float runs = std::fmod(float(engine::loop.time), 4.f) * 16;
   for (int i = -12; i <= 12; i++) {
     const float light = 1 - std::min(1.f, std::abs(runs - std::abs(i)) / 4);
-    paint.Ellipse({i * 28.f, 7 - top.height / 2}, {10, 10}, Mix(0xFFF4C2_rgb, 0xF0602A_rgb, light));
+    paint.Ellipse({i * 28.f, 7 - top.height / 2}, {10, 10}, Mix(bulb, 0xF0602A_rgb, light));
   }
 }
 

@@ -5,6 +5,10 @@
 #include "engine/canvas.h"
 
 namespace minigames::gameshow_quiz {
+using engine::operator""_rgb;
+
+inline constexpr engine::Color paleGold = 0xFFE08A_rgb, gold = 0xFFB930_rgb,
+                               darkGold = 0xD07A1A_rgb;
 
 /// A point of the screen, from the middle of its upper edge, as a canvas counts.
 constexpr engine::Vector2 FromTop(float x, float y) { return {x, engine::Canvas::height / 2 - y}; }
