@@ -74,7 +74,11 @@ Task<ISceneContextLoader::Loaded> SceneContextLoader::LoadSceneAsync(
   }
   const auto load = Scene::Load(sceneName, mode, std::move(setup));
   if (customOperation) customOperation(load);
-  const auto scene = co_await load->opened;
+  const auto opening = co_await engine::Outcome(load->opened);
+  // Where the scene above has closed meanwhile, nobody wants this one any more.
+  if (!opening.Succeeded() && std::ranges::any_of(parents, std::logical_not()))
+    std::rethrow_exception(engine::cancelled);
+  const auto scene = opening.Get();
   co_await engine::ReleaseUnusedAssets();
   if (!scene) throw engine::InvalidOperationException("The scene " + sceneName + " has closed");
   const engine::Token gone = scene->Gone();

@@ -83,6 +83,18 @@ TEST_F(SceneLoaders, OneThatCantOpenReplacesNone) {
   }
 }
 
+TEST_F(SceneLoaders, WhatClosesMeanwhileWantsNoChildAnyMore) {
+  for (const int frames : {0, 1}) {
+    Load("Hub", "A", LoadMode::Additive, Relationship::Child);
+    const auto child = LoaderOf("A").LoadSceneAsync("B", LoadMode::Additive, Relationship::Child);
+    rehearsal.Frames(frames);
+    Scene::Find("A")->Close();
+    rehearsal.Frames(12);
+    EXPECT_TRUE(child.WasCancelled());
+    EXPECT_EQ(Open(), "Hub ");
+  }
+}
+
 TEST_F(SceneLoaders, OfTwoQuickPressesTheLastWinsAndTheScreenIsNeverEmpty) {
   Load("Hub", "A", LoadMode::Additive, Relationship::Child);
   for (int apart = 0; apart < 6; apart++) {

@@ -25,7 +25,6 @@ void SceneContextMonoLoader::Update() {
 }
 
 Task<void> SceneContextMonoLoader::LoadAsync() {
-  co_await engine::OutliveScene();
   if (isLoading) co_return;
   isLoading = true;
   engine::Finally done([this] { isLoading = false; });
@@ -48,10 +47,10 @@ Task<void> SceneContextMonoLoader::LoadAsync() {
                                     LoadSceneRelationship::Sibling);
 }
 
-/// The cover goes again, whether the scene opened or not.
+/// What animates ends with its screen. The cover goes again, whether the scene opened or not.
 Task<void> SceneContextMonoLoader::Leave(Settings told) {
-  co_await engine::OutliveScene();
   if (loaderAnimation) co_await loaderAnimation->Animate();
+  co_await engine::OutliveScene();
   if (told.transitionEnabled && transitioner)
     co_await Transition(*transitioner, [=, this](engine::Token) { return LoadScene(told); });
   else

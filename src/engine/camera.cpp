@@ -1,6 +1,5 @@
 #include "engine/camera.h"
 
-#include "engine/scene.h"
 #include "engine/screen.h"
 
 namespace engine {
@@ -52,8 +51,7 @@ View Camera::GetView() const {
 }
 
 std::vector<Camera*> Camera::All() {
-  auto all = Scene::FindAll<Camera>();
-  std::erase_if(all, [](auto* camera) { return !camera->IsOn(); });
+  auto all = AllOn();
   std::ranges::stable_sort(all, {}, &Camera::order);
   return all;
 }

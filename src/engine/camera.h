@@ -1,6 +1,7 @@
 // Cameras say which part of the world is seen, from where and how.
 #pragma once
 
+#include "engine/listed.h"
 #include "engine/node.h"
 
 namespace engine {
@@ -31,7 +32,7 @@ struct View {
   float Aspect() const;
 };
 
-class Camera : public Component {
+class Camera : public Listed<Camera> {
  public:
   bool isOrthographic = true;
   float halfHeight = 5;

@@ -7,7 +7,7 @@
 namespace engine {
 
 /// Makes its node a plane in front of the camera that fills the screen, 720 units high.
-class Canvas : public Component {
+class Canvas : public Listed<Canvas> {
  public:
   static constexpr float height = 720;
 

@@ -50,7 +50,7 @@ void Flow::RunReady() {
     ready.pop_front();
     flow->GoOn();
   }
-  released = {};
+  released.clear();
 }
 
 void Flow::EndThoseOfTheGone() {

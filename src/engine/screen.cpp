@@ -115,13 +115,6 @@ std::optional<Vector2> PointOn(const Matrix& toClip, Vector2 clip) {
   return isInFront ? std::optional(at) : std::nullopt;
 }
 
-/// From the back to the front: what covers a change of scenes lives in the application's.
-std::vector<Scene*> AllScenes() {
-  auto scenes = Scene::All();
-  if (auto* application = Scene::Application()) scenes.push_back(application);
-  return scenes;
-}
-
 /// Those in one group follow each other; `depth` groups around them are on their way.
 void DrawSights(Painter& paint, Size pixels, std::span<const Sight> sights, size_t depth = 0) {
   const auto corner = [&](const Part& part) {
@@ -155,14 +148,13 @@ void DrawSights(Painter& paint, Size pixels, std::span<const Sight> sights, size
 
 void Screen::Arrange() const {
   const View view = Camera::MainView();
-  for (auto* scene : AllScenes())
-    for (auto* canvas : scene->root.FindAllBelow<Canvas>()) {
-      canvas->Place(view);
-      for (auto* widget : canvas->node.FindAllBelow<Widget>()) {
-        widget->Place();
-        if (auto* layout = widget->node.Find<Layout>()) layout->Arrange();
-      }
+  for (auto* canvas : Canvas::AllOn()) {
+    canvas->Place(view);
+    for (auto* widget : canvas->node.FindAllBelow<Widget>()) {
+      widget->Place();
+      if (auto* layout = widget->node.Find<Layout>()) layout->Arrange();
     }
+  }
 }
 
 std::vector<Sight> Screen::Sights() const {

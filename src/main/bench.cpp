@@ -20,6 +20,7 @@
 #include "engine/window.h"
 #include "main/child_at_home.h"
 #include "main/play.h"
+#include "main/screen_rehearsal.h"
 #include "main/simulated_child.h"
 
 namespace {
@@ -97,14 +98,14 @@ void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
   Row("of it game logic", logic, "ms", 1);
 }
 
-/// A screen around the games, while everything on it moves.
-void MeasureScreen(const std::string& scene, engine::Painter& painter) {
-  engine::Rehearsal screen(scene);
+/// A screen around the games, so many seconds after its beginning, while everything on it moves.
+void MeasureScreen(const std::string& scene, double seconds, engine::Painter& painter) {
+  const auto screen = OpenAny(scene, "Week");
   engine::screen.painter = &painter;
-  screen.Frames(60);
-  constexpr int frames = 60;
+  screen->Seconds(seconds);
+  constexpr int frames = 15;
   const double milliseconds = Milliseconds([&] {
-    for (int i = 0; i < frames; i++) screen.Frames(1), glFinish();
+    for (int i = 0; i < frames; i++) screen->Frames(1), glFinish();
   });
   Row("one frame of " + scene + ", drawn on the processor", milliseconds / frames, "ms", 8);
   engine::screen.painter = nullptr;
@@ -257,8 +258,9 @@ void Bench() {
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
   for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
-  for (const char* scene : {"ScStageStepTransition", "ScStageResultMenu"})
-    MeasureScreen(scene, painter);
+  MeasureScreen("ScStageStepTransition", 1, painter);
+  MeasureScreen("ScStageResultMenu", 1, painter);
+  MeasureScreen("ScTrainingMode", .2, painter);
   engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);

@@ -134,7 +134,9 @@ void ChildAtHome::GoHome(Day& day) {
   const auto isHome = [=] { return screen() == "ScHub"; };
   for (int tries = 0; !isHome(); tries++) {
     if (tries == 30) throw InvalidOperationException(screen() + " can't be left");
-    day.PressBack();
+    Scene::SetActive(*Scene::All().back());
+    // From a result all ways lead on.
+    screen().starts_with("ScStageResult") ? PlayMenu(day) : day.PressBack();
     day.Until(isHome, 2);
   }
 }

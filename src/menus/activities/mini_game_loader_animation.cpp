@@ -20,9 +20,9 @@ engine::Task<void> MiniGameLoaderAnimation::Show() {
 engine::Task<void> MiniGameLoaderAnimation::Animate() {
   games->isInteractable = false;
   titleBar->Show(false);
-  co_await Delay(.1, Gone());
+  co_await Delay(.1);
   launcherAnimator->SetTrigger("hide");
-  co_await Delay(.3, Gone());
+  co_await Delay(.3);
 }
 
 }  // namespace menus::activities

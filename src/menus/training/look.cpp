@@ -308,6 +308,7 @@ void SweetsMachine(Painter& paint) {
 
 void Workshop(Painter& paint, float width) {
   const float middle = width / 2;
+  paint.Gradient({middle, 360}, {width, 720}, white);  // so nothing shows, or is drawn, behind it
   paint.Gradient({middle, 320}, {width, 640}, {0x9EDDE6_rgb, 0xDDF5F0_rgb});
   for (float x = middle - 1000; x < width + 60; x += 100)
     paint.RoundBox({x, 320}, {50, 640}, 0, white.Faded(.16f));

@@ -45,10 +45,13 @@ void AddScenery(Node& background, const Node& frame, const ShelvesLayout& layout
   });
   AddLayer(layout.shelves->node, Furniture, [&](Painter& paint) {
     if (frame.position.y == 0) return;
-    const Vector2 middle = layout.shelves->AnchoredPosition();
-    auto screen = paint.Place({-middle.x, middle.y});
-    CachedAround(paint, "furniture", engine::Canvas::GetSize(),
-                 [&] { DrawFurniture(paint, layout); });
+    // No higher than it has to be: what is above stays as it is.
+    const Size size{engine::Canvas::GetSize().width, shelvesHeight + 20};
+    auto middle = paint.Place({-layout.Middle().x, 0});
+    CachedAround(paint, "furniture", size, [&] {
+      auto screen = paint.Place({0, layout.Middle().y});
+      DrawFurniture(paint, layout);
+    });
   });
 }
 

@@ -22,7 +22,7 @@ class TrainingModeChallengePanelButtonView : public engine::Component {
   ButtonStateColorPreset completedPreset, enabledPreset, lockedPreset;
   engine::Node* transform = nullptr;     // what floats
   engine::Animator* animator = nullptr;  // "MotionLess", "Locked", "Unlock", "Enabled", "Completed"
-  float perlinAmplitude = 4;
+  float perlinAmplitude = 2;
 
   void Display(ButtonState buttonState, int challengeNumber, bool seen);
   void StopAnimations() { StopRoutines(); }

@@ -72,6 +72,7 @@ TrainingModeChallengePanelButtonViewController& AddChallenge(Node& row, int numb
   view.enabledPreset = {.4f, 0xFFF6D6_rgb, palette::sun};
   view.completedPreset = {.4f, 0xE6F9EC_rgb, wonColor};
   view.transform = &node.AddChild("Floats");
+  view.perlinAmplitude = 4;
 
   Node& halo = view.transform->AddChild("Halo");
   AddLayer(halo, Glows, [](Painter& paint) {

@@ -1,3 +1,4 @@
+// What authors of chapters may refer to. The game itself reads none of it.
 #pragma once
 
 #include "app/entity.h"
@@ -5,7 +6,10 @@
 
 namespace modes::challenge {
 
-/// Colours that belong together, for chapters.
+/// Something to learn, known by its name.
+struct LearningElement : app::Asset {};
+
+/// Colours that belong together.
 struct ColorBundle : app::Asset {
   std::vector<engine::Color> colors;
 };
