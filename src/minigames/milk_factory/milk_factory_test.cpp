@@ -1,0 +1,53 @@
+#include <gtest/gtest.h>
+
+#include "engine/input.h"
+#include "minigames/framework/round_rehearsal.h"
+#include "minigames/milk_factory/milk_factory_game.h"
+
+namespace minigames::milk_factory {
+
+struct MilkFactoryTest : testing::Test {
+  void Open(int table, int seed = 1) {
+    round.emplace("MilkFactory", core::ActivityRoundSettings{.fact = {table, 4}}, seed);
+    game = &round->Get<MilkFactoryGame>();
+    round->Begin();
+  }
+  std::vector<MilkGroup*> Trays() const { return round->GetScene().root.FindAllBelow<MilkGroup>(); }
+  void Hold(double seconds) {
+    engine::input.Press({400, 200});
+    round->Seconds(seconds);
+    engine::input.Release({400, 200});
+    round->Frames(1);
+  }
+  std::optional<framework::RoundRehearsal> round;
+  MilkFactoryGame* game = nullptr;
+};
+
+TEST_F(MilkFactoryTest, TheBeltRunsWhileAFingerIsDown) {
+  Open(7);
+  Hold(1);
+  ASSERT_EQ(Trays().size(), 2);
+  EXPECT_EQ(Trays()[0]->milkParent->Children().size(), 7);
+  const float place = Trays()[0]->node.WorldPosition().x;
+  round->Seconds(2);
+  EXPECT_NEAR(Trays()[0]->node.WorldPosition().x, place, .05f);
+  EXPECT_EQ(Trays().size(), 2);
+}
+
+TEST_F(MilkFactoryTest, EachTrayCountsOnceAndOneTooManyEndsTheRound) {
+  for (int seed = 1; seed < 4; seed++) {
+    Open(10, seed);
+    const int wanted = std::stoi(game->textQuestion->text) / 10;
+    const auto& timer = round->Get<framework::Timer>();
+    engine::input.Press({400, 200});
+    EXPECT_TRUE(round->Until([&] { return !timer.IsPlaying(); }, 20));
+    engine::input.Release({400, 200});
+    EXPECT_EQ(game->box->Value(), wanted + 1);
+    const auto& state = round->End();
+    EXPECT_FALSE(state.success);
+    ASSERT_EQ(state.questions.size(), 1);
+    EXPECT_EQ(state.questions[0].multiplication, core::Multiplication(10, wanted));
+  }
+}
+
+}  // namespace minigames::milk_factory
