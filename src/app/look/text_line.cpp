@@ -10,7 +10,7 @@ struct LineFace : engine::Picture {
   std::string what;
 
   void Draw(Painter& paint) override {
-    constexpr float height = 40, margin = 24;
+    constexpr float height = 40, margin = 18;
     const Size size = GetSize();
     const bool isEmpty = field->text.empty(), hasFocus = field->HasFocus();
     paint.RoundBox({0, 0}, size, 24, hasFocus ? aqua : creamLip);

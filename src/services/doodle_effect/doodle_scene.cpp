@@ -69,6 +69,11 @@ void Paper(Painter& paint, Size size) {
   }
 }
 
+void CrayonBox(Painter& paint, Size size) {
+  paint.SoftBox({0, 12}, size, 34, 18, palette::ink.Faded(.25f));
+  paint.RoundBox({0, 0}, size, 34, {0xB8E6EE_rgb, 0x93D5E1_rgb, palette::deepAqua, 8});
+}
+
 // ---------------------------------------------------------------- what changes it
 
 /// Moves one value of both effects.
@@ -86,7 +91,7 @@ void AddControl(Node& row, const char* name, float from, float to, float value,
 void AddControls(Node& canvas, DoodleEffect& drawing, TMPTextDoodleEffect& text,
                  PostProcessingEffect& screen) {
   Node& panel = AddWidget(canvas, "Controls", {.5f, 0}, {0, 96}, {912, 144}).node;
-  panel.Add<PanelPicture>();
+  panel.Add<engine::Drawing>(CrayonBox);
   Node& row = AddWidget(panel, "Row", {0, 144}).node;
   row.Add<engine::Row>().gap = 20;
   const auto both = [&](auto change) {
@@ -128,7 +133,7 @@ void BuildDoodle(engine::Scene& scene) {
   auto& sketch = AddDrawing(paper, "Sketch", {0, -30}, Sketch);
   auto& drawing = sketch.node.Add<DoodleEffect>();
   drawing.renderer = &sketch;
-  auto& title = paper.AddChild("Title", {60, 150}).Add<engine::Label>("Hello!", 110.f);
+  auto& title = paper.AddChild("Title", {30, 150}).Add<engine::Label>("Hello!", 110.f);
   auto& text = title.node.Add<TMPTextDoodleEffect>();
   text.text = &title;
   for (DoodleParameters* effect :

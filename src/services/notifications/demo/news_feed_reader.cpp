@@ -71,7 +71,8 @@ class Feed {
   std::string Text(pugi::xml_node node) const {
     const std::string raw = InnerText(node), text = ToUtf8(raw, "UTF-8");
     if (text == raw) return text;
-    const std::string own = ToUtf8(raw, document.child("xml").attribute("encoding").value());
+    const std::string own =
+        ToUtf8(raw, document.child("xml").attribute("encoding").as_string("UTF-8"));
     return own.empty() ? text : own;
   }
 

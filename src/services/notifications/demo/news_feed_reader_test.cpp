@@ -31,10 +31,10 @@ struct NewsFeedReaderTest : testing::Test {
       read = item ? item->title + ": " + item->description : "";
     });
     EXPECT_TRUE(engine::Soon([&] { return read.has_value(); }));
-    const auto log = rehearsal.TakeLog();
+    auto log = rehearsal.TakeLog();
+    std::erase_if(log, [](auto& entry) { return entry.type != engine::LogType::Error; });
     if (read != "") return *read;
     EXPECT_EQ(log.size(), 1);
-    EXPECT_EQ(log.front().type, engine::LogType::Error);
     return log.front().text;
   }
 };

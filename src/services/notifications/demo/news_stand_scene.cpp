@@ -17,15 +17,16 @@ namespace {
 // ---------------------------------------------------------------- the newspaper
 
 /// One line without marks, and no longer than anybody reads.
-std::string Readable(std::string text) {
-  constexpr size_t longest = 160;
-  if (text.size() > longest) {
-    int32_t end = longest;
-    U8_SET_CP_START(reinterpret_cast<const uint8_t*>(text.data()), 0, end);
-    text = text.substr(0, end) + "…";
+std::string Readable(std::string text, int32_t longest) {
+  if (int32_t(text.size()) > longest) {
+    U8_SET_CP_START(reinterpret_cast<const uint8_t*>(text.data()), 0, longest);
+    text = text.substr(0, longest) + "…";
   }
-  std::ranges::replace_if(
-      text, [](char letter) { return letter == '\n' || letter == '<'; }, ' ');
+  for (size_t begin; (begin = text.find('<')) != text.npos;) {
+    const size_t end = text.find('>', begin);
+    text.erase(begin, end == text.npos ? 1 : end - begin + 1);
+  }
+  std::ranges::replace(text, '\n', ' ');
   return text;
 }
 
@@ -38,8 +39,8 @@ class Newspaper : public engine::Component {
   void Read() {
     headline->text = "…";
     reader->GetFirstItem(address->text, [this](std::optional<NewsItem> item) {
-      title->text = item ? Readable(item->title) : "No news";
-      headline->text = item ? Readable(item->description) : "is good news";
+      title->text = item ? Readable(item->title, 40) : "No news";
+      headline->text = item ? Readable(item->description, 160) : "is good news";
     });
   }
 };
@@ -58,21 +59,27 @@ void Sheet(Painter& paint, Size size) {
     }
 }
 
+/// Behind all that is sold.
+void Planks(Painter& paint, Size size) {
+  paint.RoundBox({0, 0}, size, 30, {0xF6DDB8_rgb, 0xE9C08E_rgb, 0xC8935F_rgb, 8});
+  for (float x = 70 - size.width / 2; x < size.width / 2 - 20; x += 96)
+    paint.Line({x, 90 - size.height / 2}, {x, size.height / 2 - 12}, 4, 0xDDAE7A_rgb);
+}
+
 void AddNewspaper(Node& parent) {
   auto& area = AddFilling(parent, "News", {.left = 24, .right = 268, .top = 128, .bottom = 24});
   Node& sheet = AddFilling(area.node, "Sheet", {.bottom = 112}).node;
   sheet.Add<engine::Drawing>(Sheet);
   auto& newspaper = sheet.Add<Newspaper>();
   newspaper.reader = &sheet.Add<NewsFeedReader>();
-  auto& title = AddFilling(sheet, "Title", {.left = 36, .right = 36, .top = 18});
+  auto& title = AddFilling(sheet, "Title", {.left = 36, .right = 36, .top = 14, .bottom = -110});
   title.anchorMin.y = 1;
-  title.sizeDelta.height = 92;
   newspaper.title = &title.node.Add<engine::Label>("The Daily Critter", 64.f);
   newspaper.headline =
       &AddFilling(sheet, "Headline", {.left = 36, .right = 36, .top = 140, .bottom = 124})
            .node.Add<engine::Label>("Nobody has read the news yet", 60.f);
 
-  auto& bar = AddFilling(area.node, "Bar", {.bottom = -92});
+  auto& bar = AddFilling(area.node, "Bar", {.top = -92});
   bar.anchorMax.y = 0;
   Node& line = AddFilling(bar.node, "Line", {.right = 104}).node;
   newspaper.address = &AddTextLine(line, "Address", "Where is the feed?");
@@ -128,9 +135,11 @@ void AddGoods(Node& shelf, std::shared_ptr<InventoryData> data) {
 void BuildNewsStand(engine::Scene& scene) {
   Node& canvas = AddCanvas(scene, "Canvas", 0);
   canvas.AddChild("Place").Add<Place>(Meadow);
+  Node& stand = engine::AddSafeArea(canvas).node;
+  AddFilling(stand, "Planks", {.left = 8, .right = 8, .top = 40, .bottom = 8})
+      .node.Add<engine::Drawing>(Planks);
   Node& roof = AddFilling(canvas, "Roof", {.bottom = engine::Canvas::height - 104}).node;
   roof.Add<engine::Drawing>(Awning);
-  Node& stand = engine::AddSafeArea(canvas).node;
   AddNewspaper(stand);
   Node& shelf = AddWidget(stand, "Shelf", {1, .5f}, {-132, -52}, {208, 0}).node;
   shelf.Add<engine::Column>().gap = 18;

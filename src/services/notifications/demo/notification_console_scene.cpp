@@ -59,14 +59,14 @@ void Phone(Painter& paint, Size size) {
 }
 
 PendingNotificationItem& AddNotification(Node& list) {
-  Node& node = AddEntry(list, "Notification", 168);
+  Node& node = AddEntry(list, "Notification", 200);
   node.Add<PanelPicture>(30.f);
   auto& item = node.Add<PendingNotificationItem>();
-  item.titleLabel = &AddText(node, "Title", {.left = inset, .right = inset, .bottom = 104}, 40);
-  item.timeLabel = &AddText(node, "Time", {inset, 100, 62, 58}, 36);
-  item.idLabel = &AddText(node, "Id", {inset, 100, 108, 12}, 36);
+  item.titleLabel = &AddText(node, "Title", {inset, 108, 10, 98}, 40);
+  item.timeLabel = &AddText(node, "Time", {inset, inset, 102, 54}, 36);
+  item.idLabel = &AddText(node, "Id", {inset, inset, 146, 10}, 36);
   for (auto* label : {item.timeLabel, item.idLabel}) label->color = palette::softInk;
-  AddRoundButton(node, "Cancel", {1, 0}, {-58, 58}, closeButton)
+  AddRoundButton(node, "Cancel", {1, 1}, {-58, -56}, closeButton)
       .onClick.Add(&item, &PendingNotificationItem::Cancel);
   return item;
 }
@@ -92,9 +92,9 @@ void AddForm(Node& parent) {
     return &AddTextLine(AddPart(panel, "Line", part, margins), name, name);
   };
   sender.titleField = add(0, {}, {inset, inset}, "Title");
-  sender.bodyField = add(1, {}, {inset, inset}, "Text");
-  sender.timeField = add(2, {{0, 0}, {.45f, 0}}, {inset, 6}, "Minutes");
-  sender.badgeField = add(2, {{.45f, 0}, {.55f, 0}}, {6, inset + line + 12}, "Badge");
+  sender.timeField = add(1, {{0, 0}, {.53f, 0}}, {inset, 6}, "Minutes");
+  sender.badgeField = add(1, {{.53f, 0}, {.47f, 0}}, {6, inset}, "Badge");
+  sender.bodyField = add(2, {}, {inset, inset + step}, "Text");
   sender.sendButton =
       &AddRoundButton(panel, "Send", {1, 0}, {-inset - line / 2, inset + line / 2}, confirmButton);
 }

@@ -70,7 +70,7 @@ TEST_F(NotificationConsoleTest, ShowsWhatWaitsAfterTheGameWasAway) {
   rehearsal.Seconds(.2);
   engine::application.Focus(false);
   engine::application.Focus(true);
-  rehearsal.Frames(3);
+  rehearsal.Frames(2);
   EXPECT_EQ(Count<PendingNotificationItem>(), 0);
   rehearsal.Seconds(.2);
   EXPECT_EQ(Count<PendingNotificationItem>(), 1) << "the new reminder";
