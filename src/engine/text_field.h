@@ -17,7 +17,10 @@ class TextField : public Component, public IPointerClick {
   void Update() override;
 
  private:
+  void RemoveLast();
+
   static inline Ref<TextField> focused;
+  double held = 0;  // for so many seconds, the key that removes letters
 };
 
 }  // namespace engine

@@ -20,7 +20,7 @@ struct LineFace : engine::Picture {
     const float part = std::min(1.f, room / std::max(width, 1.f)), left = margin - size.width / 2;
     paint.Text(shown, {left + width * part / 2, 0}, height * part, isEmpty ? softInk : ink);
     if (!hasFocus) return;
-    const float end = isEmpty ? left - 6 : left + width * part + 6;
+    const float end = isEmpty ? left - 8 : left + width * part + 6;
     paint.RoundBox({end, 0}, {4, 48}, 2, deepAqua);
   }
 };

@@ -96,5 +96,16 @@ TEST_F(NewsFeedReaderTest, TellsWhenThereIsNoFeed) {
     EXPECT_THAT(Read(url), testing::StartsWith(failed)) << url;
 }
 
+TEST_F(NewsFeedReaderTest, EndsWithItsNode) {
+  engine::WebServer server({{""}, engine::WebServer::Reply("200 OK")});  // the first one is silent
+  bool isDone = false;
+  rehearsal.Get<NewsFeedReader>().GetFirstItem(server.Url(), [&](auto) { isDone = true; });
+  EXPECT_TRUE(engine::Soon([&] { return server.Requests().size() == 1; }));
+  Destroy(rehearsal.Find("Reader"));
+  const auto next = engine::Send({.url = server.Url()});
+  EXPECT_TRUE(engine::Soon([&] { return next.Ended(); })) << "the server waits for the first one";
+  EXPECT_FALSE(isDone);
+}
+
 }  // namespace
 }  // namespace services::notifications::demo

@@ -14,9 +14,17 @@ struct NotificationConsoleTest : testing::Test {
   GameNotificationManager& Manager() {
     return engine::Scene::Application()->container.Need<GameNotificationManager>();
   }
+  /// In place of what is there.
   void Type(std::string_view field, const std::string& text) {
     rehearsal.Tap(field);
+    HoldBackspace(.8);
     engine::input.Type(text);
+    rehearsal.Frames(1);
+  }
+  void HoldBackspace(double seconds) {
+    engine::input.PressKey(engine::Key::Backspace);
+    rehearsal.Seconds(seconds);
+    engine::input.ReleaseKey(engine::Key::Backspace);
     rehearsal.Frames(1);
   }
   /// How many lines of a list somebody sees.
@@ -33,16 +41,13 @@ TEST_F(NotificationConsoleTest, SendsListsAndCancels) {
   EXPECT_EQ(before, Manager().PendingNotifications().size());
 
   Type("Title", "Tééa");
-  engine::input.PressKey(engine::Key::Backspace);
-  rehearsal.Frames(1);
-  engine::input.ReleaseKey(engine::Key::Backspace);
+  HoldBackspace(.1);
   const struct {
     std::string minutes, badge;
     double seconds;
     std::optional<int> number;
   } cases[] = {{"", "", 60, {}}, {"2,5", "a", 150, {}}, {"x", "3", 60, 3}, {"1", "1,5", 60, {}}};
   for (auto& each : cases) {
-    for (auto* field : {"Minutes", "Badge"}) rehearsal.Get<engine::TextField>(field).text.clear();
     Type("Minutes", each.minutes);
     Type("Badge", each.badge);
     rehearsal.Tap("Send");
