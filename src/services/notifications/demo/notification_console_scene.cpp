@@ -79,21 +79,21 @@ Node& AddPhone(Node& parent) {
 
 // ---------------------------------------------------------------- beside it
 
+constexpr float line = 88, step = line + 12, formHeight = 2 * inset + 2 * step + line;
+
 void AddForm(Node& parent) {
-  constexpr float line = 88, step = line + 12;
-  Node& panel = AddPart(parent, "Form", {{.48f, 1}, {.52f, 0}},
-                        {gap / 2, gap, gap, -gap - 2 * inset - 2 * step - line});
+  constexpr float below = engine::Canvas::height - gap - formHeight;
+  Node& panel = AddPart(parent, "Form", {{.48f, 0}, {.52f, 1}}, {gap / 2, gap, gap, below});
   panel.Add<PanelPicture>();
   auto& sender = panel.Add<NotificationCustomSender>();
   const auto add = [&](int row, engine::Part part, engine::Margins margins, const char* name) {
     margins.top = inset + row * step;
-    margins.bottom = -margins.top - line;
-    part.corner.y = 1, part.size.height = 0;
+    margins.bottom = formHeight - margins.top - line;
     return &AddTextLine(AddPart(panel, "Line", part, margins), name, name);
   };
   sender.titleField = add(0, {}, {inset, inset}, "Title");
-  sender.timeField = add(1, {{0, 0}, {.53f, 0}}, {inset, 6}, "Minutes");
-  sender.badgeField = add(1, {{.53f, 0}, {.47f, 0}}, {6, inset}, "Badge");
+  sender.timeField = add(1, {{0, 0}, {.53f, 1}}, {inset, 6}, "Minutes");
+  sender.badgeField = add(1, {{.53f, 0}, {.47f, 1}}, {6, inset}, "Badge");
   sender.bodyField = add(2, {}, {inset, inset + step}, "Text");
   sender.sendButton =
       &AddRoundButton(panel, "Send", {1, 0}, {-inset - line / 2, inset + line / 2}, confirmButton);
@@ -117,7 +117,8 @@ void BuildNotificationConsole(engine::Scene& scene) {
   console.pendingNotificationsListParent = &AddPhone(desk);
   console.pendingNotificationPrefab = AddNotification;
   AddForm(desk);
-  Node& events = AddPart(desk, "Events", {{.48f, 0}, {.52f, 1}}, {gap / 2, gap, 376, gap});
+  Node& events =
+      AddPart(desk, "Events", {{.48f, 0}, {.52f, 1}}, {gap / 2, gap, 2 * gap + formHeight, gap});
   events.Add<PanelPicture>();
   console.pendingEventParent = &AddList(events, {inset, 100, 8, 8});
   console.eventPrefab = AddEvent;
