@@ -32,6 +32,8 @@ struct View {
   float Aspect() const;
 };
 
+class Material;
+
 class Camera : public Listed<Camera> {
  public:
   bool isOrthographic = true;
@@ -42,7 +44,8 @@ class Camera : public Listed<Camera> {
   uint32_t layers = ~0u;            // sees nodes whose layer is one of these bits
   std::optional<Color> background;  // else it draws over what is there
   bool sortsByHeight = false;       // lower things in front of higher ones, not nearer of farther
-  bool isMain = true;               // canvases and touches may go by it
+  const Material* material = nullptr;  // its whole image is drawn through it
+  bool isMain = true;                  // canvases and touches may go by it
 
   View GetView() const;
   /// The first main one that is on: by order, then the oldest.

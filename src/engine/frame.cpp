@@ -74,7 +74,15 @@ constexpr const char* shapeShaders[] = {
     R"(float grain = fract(52.983 * fract(dot(gl_FragCoord.xy, vec2(.06711, .005837)))) - .5;
        return tint + vec4(vec3(grain / 255.), 0.); })",
     "return texture2D(picture, point) * tint; }",
-    "return texture2D(picture, clamp(point, shape.xy, shape.zw)) * tint; }"};
+    "return texture2D(picture, clamp(point, shape.xy, shape.zw)) * tint; }",
+    R"(vec2 corner = floor(shape.xy), part = smoothstep(0., 1., shape.xy - corner);
+       vec4 place = (corner.x + vec4(0., 1., 0., 1.)) * 12.99 +
+                    (corner.y + vec4(0., 0., 1., 1.)) * 78.23;
+       vec4 across = fract(sin(place) * 4375.85), along = fract(cos(place) * 5375.27);
+       vec4 share = vec4((1. - part.x) * (1. - part.y), part.x * (1. - part.y),
+                         (1. - part.x) * part.y, part.x * part.y);
+       vec2 off = vec2(dot(across, share), dot(along, share)) * 2. - 1.;
+       return texture2D(picture, point + off * shape.zw) * tint; })"};
 
 constexpr char plainEnd[] = "void main() { gl_FragColor = color(); }";
 constexpr char maskedEnd[] = R"(
@@ -199,7 +207,7 @@ Area Frame::Drawn() const {
   return drawn;
 }
 
-bool Frame::HasOverlaps() const {
+bool HasOverlaps(std::span<const Stroke> strokes) {
   for (size_t i = 0; i < strokes.size(); i++)
     for (size_t k = 0; k < i; k++)
       if (strokes[i].area.Meets(strokes[k].area)) return true;

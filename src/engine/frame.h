@@ -4,6 +4,7 @@
 #include <array>
 #include <cstdint>
 #include <optional>
+#include <span>
 #include <vector>
 
 #include "engine/geometry.h"
@@ -22,7 +23,8 @@ enum class Shape {
   Plain,
   Gradient,
   Picture,
-  PicturePart  // its form says which: nothing of what lies beside it shows
+  PicturePart,  // its form says which: nothing of what lies beside it shows
+  Wobbly        // a picture whose points have moved; its form: where in the noise, how far
 };
 
 /// A point on the screen: x and y divided by w lie from -1 to 1, y upwards.
@@ -85,6 +87,8 @@ struct Stroke {
   bool Fills(const Area& part) const;
 };
 
+bool HasOverlaps(std::span<const Stroke> strokes);
+
 struct Frame {
   Size pixels;
   Color background;
@@ -96,7 +100,6 @@ struct Frame {
   /// The last one that hides all before it in that part, if any does.
   std::optional<size_t> Filling(const Area& part) const;
   void ForgetHidden();
-  bool HasOverlaps() const;
   /// There is nothing outside.
   Area Drawn() const;
   /// Where it looks unlike another one.
@@ -122,7 +125,7 @@ class Renderer {
   const Program& Use(Shape shape, bool isMasked);
   void DrawPart(const Frame& frame, const Area& part);
 
-  std::array<std::array<Program, 2>, size_t(Shape::PicturePart) + 1> programs;
+  std::array<std::array<Program, 2>, size_t(Shape::Wobbly) + 1> programs;
   std::vector<uint16_t> order;  // in which the corners of all quads make triangles
   unsigned target = 0;
 };

@@ -53,6 +53,7 @@ void Input::NextFrame() {
       if (held == keys.end() || change == Change::Released) keys[key] = change;
   }
   toldKeys = std::move(laterKeys);
+  typed = std::exchange(toldLetters, {});
 }
 
 }  // namespace engine

@@ -5,6 +5,7 @@
 #include <deque>
 #include <map>
 #include <optional>
+#include <string>
 #include <vector>
 
 #include "engine/geometry.h"
@@ -49,6 +50,8 @@ class Input {
   bool Pressed(Key key) const { return Is(key, Change::Pressed); }
   bool Held(Key key) const { return keys.contains(key); }
   bool Released(Key key) const { return Is(key, Change::Released); }
+  /// What was typed in this frame: the letters that the keys make together.
+  const std::string& Typed() const { return typed; }
   /// How the device is turned, against lying flat on its back.
   Quaternion Attitude() const { return attitude; }
   /// The sensor costs energy: it runs while somebody wants it.
@@ -67,6 +70,7 @@ class Input {
   void CancelAll();
   void PressKey(Key key) { toldKeys.push_back({key, Change::Pressed}); }
   void ReleaseKey(Key key) { toldKeys.push_back({key, Change::Released}); }
+  void Type(const std::string& letters) { toldLetters += letters; }
   void Tilt(Quaternion to) { attitude = to; }
   /// Lets go of everything.
   void Reset() { *this = Input(); }
@@ -87,6 +91,7 @@ class Input {
   std::deque<Touch> told;
   std::map<Key, std::optional<Change>> keys;  // held ones, and how they changed in this frame
   std::deque<std::pair<Key, Change>> toldKeys;
+  std::string typed, toldLetters;
   Quaternion attitude;
   int attitudeUsers = 0;
 };

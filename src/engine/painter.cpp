@@ -8,6 +8,8 @@
 
 #include "engine/errors.h"
 #include "engine/frame.h"
+#include "engine/loop.h"
+#include "engine/material.h"
 #include "engine/textures.h"
 #include "engine/typesetting.h"
 
@@ -72,6 +74,14 @@ uint32_t Pack(Color color) {
   const auto byte = [](float part) { return uint32_t(std::clamp(part, 0.f, 1.f) * 255 + .5f); };
   return byte(color.red) | byte(color.green) << 8 | byte(color.blue) << 16 |
          byte(color.alpha) << 24;
+}
+
+/// A picture as large as the frame, over all of it.
+Quad WholeFrame(Color tint) {
+  const auto corner = [color = Pack(tint)](float x, float y) {
+    return Vertex{{x * 2 - 1, y * 2 - 1, 1}, {x, y}, color, {}};
+  };
+  return {corner(0, 1), corner(1, 1), corner(1, 0), corner(0, 0)};
 }
 
 /// Whether a frame is still there when it has been shown. Without a window it always is.
@@ -248,14 +258,30 @@ const Painter::Sheet* Painter::DrawMask(const std::function<void()>& draw, bool 
   return &studio->DrawSheet(studio->frame);
 }
 
+const Painter::Sheet& Painter::TakeOff(size_t firstStroke) {
+  auto& strokes = studio->frame.strokes;
+  const auto first = strokes.begin() + firstStroke;
+  Frame own{studio->frame.pixels, {0, 0, 0, 0}, {first, strokes.end()}};
+  strokes.erase(first, strokes.end());
+  for (Stroke& stroke : own.strokes) stroke.manner.isEraser = false;
+  return studio->DrawSheet(own);
+}
+
+void Painter::ShowSheet(const Sheet& sheet, Manner manner, const Quad& quad) {
+  manner.picture = sheet.picture;
+  manner.pictureChanges = sheet.changes;
+  manner.isEraser = studio->isErasing;
+  manner.viewport = sheet.frame.Whole();
+  studio->frame.Add(manner, quad);
+}
+
 void Painter::Fade(float alpha, const std::function<void()>& draw) {
   if (alpha <= 0) return;
   auto& strokes = studio->frame.strokes;
   const size_t first = strokes.size();
   draw();
   if (alpha >= 1) return;
-  Frame own{studio->frame.pixels, {0, 0, 0, 0}, {strokes.begin() + first, strokes.end()}};
-  if (!own.HasOverlaps()) {
+  if (!HasOverlaps(std::span(strokes).subspan(first))) {
     for (size_t i = first; i < strokes.size(); i++)
       for (Vertex& corner : strokes[i].quad) {
         const auto seen = uint32_t((corner.color >> 24) * alpha + .5f);
@@ -263,20 +289,35 @@ void Painter::Fade(float alpha, const std::function<void()>& draw) {
       }
     return;
   }
-  strokes.resize(first);
-  for (Stroke& stroke : own.strokes) stroke.manner.isEraser = false;
-  const Sheet& sheet = studio->DrawSheet(own);
-  const auto corner = [color = Pack({1, 1, 1, alpha})](float x, float y) {
-    return Vertex{{x * 2 - 1, y * 2 - 1, 1}, {x, y}, color, {}};
-  };
-  studio->frame.Add({.shape = Shape::Picture,
-                     .picture = sheet.picture,
-                     .pictureChanges = sheet.changes,
-                     .isSharp = true,
-                     .isEraser = studio->isErasing,
-                     .viewport = own.Whole(),
-                     .clip = own.Drawn()},
-                    {corner(0, 1), corner(1, 1), corner(1, 0), corner(0, 0)});
+  const Sheet& sheet = TakeOff(first);
+  ShowSheet(sheet, {.shape = Shape::Picture, .isSharp = true, .clip = sheet.frame.Drawn()},
+            WholeFrame({1, 1, 1, alpha}));
+}
+
+void Painter::Through(const Material& material, const std::function<void()>& draw) {
+  const size_t first = studio->frame.strokes.size();
+  draw();
+  const bool isOn = !material.Has("_DoodleOn") ||
+                    (material.Get("_DoodleOn")[0] == 1 && Material::IsEnabled("DOODLE_ON"));
+  if (!isOn || studio->frame.strokes.size() == first) return;
+  const Sheet& sheet = TakeOff(first);
+  const auto [width, height] = sheet.frame.pixels;
+  const auto reach = material.Get("_DoodleMaxOffset"), waves = material.Get("_DoodleNoiseScale"),
+             repeated = material.Get("_DoodleTex");
+  // Each drawing has its own part of the noise.
+  const float seconds = material.Get("_DoodleFrameTime")[0];
+  const float count = std::max(1.f, material.Get("_DoodleFrameCount")[0]);
+  const double time = loop.time + material.Get("_Test")[0];
+  const float part = seconds > 0 ? 100 * std::fmod(std::floor(time / seconds), count) : 0;
+  Quad quad = WholeFrame({1, 1, 1});
+  for (Vertex& corner : quad)
+    corner.form = {corner.at.x * width / height * waves[0] * repeated[0] + part,
+                   corner.at.y * waves[1] * repeated[1], reach[0] * height / width, reach[1]};
+  Area clip = sheet.frame.Drawn();
+  const int across = std::ceil(std::abs(reach[0]) * height) + 1;
+  const int along = std::ceil(std::abs(reach[1]) * height) + 1;
+  clip = {clip.left - across, clip.low - along, clip.right + across, clip.high + along};
+  ShowSheet(sheet, {.shape = Shape::Wobbly, .clip = clip.Within(sheet.frame.Whole())}, quad);
 }
 
 // ---------------------------------------------------------------- shapes

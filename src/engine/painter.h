@@ -31,7 +31,9 @@ struct Pixels {
 void SavePng(const std::vector<std::vector<Pixels>>& rows, const std::string& file);
 
 class Bitmap;
+class Material;
 enum class Shape;
+struct Manner;
 struct Vertex;
 struct TextBlock;
 struct Texture;
@@ -81,6 +83,8 @@ class Painter {
   }
   /// All that it draws fades as one: nothing in it shows through anything else in it.
   void Fade(float alpha, const std::function<void()>& draw);
+  /// All that it draws shows as the material has it.
+  void Through(const Material& material, const std::function<void()>& draw);
 
   // ---- shapes
 
@@ -181,6 +185,9 @@ class Painter {
   void AddPicture(const Texture& picture, Vector2 center, Size size, Color tint, float degrees = 0);
   const Texture& DrawOnce(const std::string& name, Size size, Wanted height,
                           const std::function<void()>& draw);
+  /// Moves what was drawn since then from the frame to a sheet.
+  const Sheet& TakeOff(size_t firstStroke);
+  void ShowSheet(const Sheet& sheet, Manner manner, const Quad& quad);
   const Sheet* DrawMask(const std::function<void()>& draw, bool isInside);
 
   std::unique_ptr<Studio> studio;

@@ -10,6 +10,11 @@ Size Picture::GetSize() const {
   return widget ? widget->GetSize() : size;
 }
 
+Material& Picture::OwnMaterial(const Material& from) {
+  if (!material) material = std::make_shared<Material>(from);
+  return *material;
+}
+
 bool Picture::Covers(Vector2 point) const {
   const Size size = GetSize();
   return std::abs(point.x) <= size.width / 2 && std::abs(point.y) <= size.height / 2;

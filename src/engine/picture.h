@@ -1,6 +1,7 @@
 // Pictures: whatever can be seen or touched.
 #pragma once
 
+#include "engine/material.h"
 #include "engine/node.h"
 
 namespace engine {
@@ -23,11 +24,18 @@ class Picture : public Component {
   bool isTouchable = false;
   bool isOneSided = false;  // nobody sees it from behind
 
+  /// What it is drawn through. Most have none, until somebody asks for one: it starts as `from`.
+  Material& OwnMaterial(const Material& from = {});
+  const Material* GetMaterial() const { return material.get(); }
+
   virtual void Draw(Painter& paint) = 0;
   /// A point as it draws.
   virtual bool Covers(Vector2 point) const;
   /// What it takes up in the world where it isn't turned.
   Size WorldSize() const;
+
+ private:
+  std::shared_ptr<Material> material;
 };
 
 /// A picture that several things may show, compared by identity.

@@ -96,7 +96,8 @@ struct Walk {
     path.push_back({picture.order, depth, seen.size()});
     seen.push_back({std::move(path),
                     {&picture, toClip * from.world * drawn, from.faded,
-                     from.isTouchable && picture.isTouchable, view.viewport, from.clip}});
+                     from.isTouchable && picture.isTouchable, view.viewport, from.clip,
+                     camera ? camera->material : nullptr}});
   }
 };
 
@@ -113,6 +114,11 @@ std::optional<Vector2> PointOn(const Matrix& toClip, Vector2 clip) {
   const Vector2 at{point.x / point.z, point.y / point.z};
   const bool isInFront = c[0][3] * at.x + c[1][3] * at.y + c[3][3] > 0;
   return isInFront ? std::optional(at) : std::nullopt;
+}
+
+template <class Draw>
+void DrawThrough(Painter& paint, const Material* material, const Draw& draw) {
+  material ? paint.Through(*material, draw) : draw();
 }
 
 /// Those in one group follow each other; `depth` groups around them are on their way.
@@ -139,8 +145,20 @@ void DrawSights(Painter& paint, Size pixels, std::span<const Sight> sights, size
     paint.SetClip(corner(first.clip), size(first.clip));
     const auto tint = paint.Tint(first.picture->tint);
     const auto place = paint.Transform(first.toClip);
-    Guarded([&] { first.picture->Draw(paint); });
+    DrawThrough(paint, first.picture->GetMaterial(),
+                [&] { Guarded([&] { first.picture->Draw(paint); }); });
     sights = sights.subspan(1);
+  }
+}
+
+void DrawImages(Painter& paint, Size pixels, std::span<const Sight> sights) {
+  while (!sights.empty()) {
+    const Material* image = sights.front().image;
+    const auto end =
+        std::ranges::find_if_not(sights, [&](const Sight& sight) { return sight.image == image; });
+    const auto own = sights.first(end - sights.begin());
+    DrawThrough(paint, image, [&] { DrawSights(paint, pixels, own); });
+    sights = sights.subspan(own.size());
   }
 }
 
@@ -206,7 +224,7 @@ Node* Screen::Under(Vector2 pixel) const {
 void Screen::Draw() {
   if (!painter) return;
   painter->Begin(pixels, Camera::Main() ? Camera::Main()->background.value_or(Color()) : Color());
-  DrawSights(*painter, pixels, Sights());
+  DrawImages(*painter, pixels, Sights());
   hasChanged = painter->End();
 }
 

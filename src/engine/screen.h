@@ -13,7 +13,8 @@ struct Sight {
   std::vector<const Group*> faded;  // those around it that are partly seen, the outermost first
   bool isTouchable;
   Part viewport;
-  Part clip;  // of the screen: nothing shows outside
+  Part clip;                        // of the screen: nothing shows outside
+  const Material* image = nullptr;  // what all that its camera sees is drawn through
 };
 
 class Screen {

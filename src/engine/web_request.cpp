@@ -18,6 +18,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
+bool IsSecure(const std::string& url) { return strncasecmp(url.c_str(), "https:", 6) == 0; }
+
 bool IsSameName(const std::string& one, std::string_view other) {
   return one.size() == other.size() && strncasecmp(one.data(), other.data(), one.size()) == 0;
 }
@@ -129,7 +131,8 @@ CURL* Transfer::Begin() {
   Set(CURLOPT_URL, request.url.c_str());
   Set(CURLOPT_PATH_AS_IS, 1L);
   Set(CURLOPT_PROTOCOLS_STR, "http,https");
-  Set(CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+  // What was asked for in secret is never read in the open.
+  Set(CURLOPT_REDIR_PROTOCOLS_STR, IsSecure(request.url) ? "https" : "http,https");
   Set(CURLOPT_FOLLOWLOCATION, long(request.followRedirects));
   Set(CURLOPT_MAXREDIRS, 32L);
   Set(CURLOPT_TIMEOUT, long(request.timeout));

@@ -167,6 +167,9 @@ void Window::ReadEvents() {
       case SDL_KEYUP:
         input.ReleaseKey(KeyOf(event.key.keysym));
         break;
+      case SDL_TEXTINPUT:
+        input.Type(event.text.text);
+        break;
     }
   }
   Measure();

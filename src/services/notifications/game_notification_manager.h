@@ -146,7 +146,7 @@ class GameNotificationManager : public engine::Object,
   bool initialized = false, inForeground = true;
 };
 
-/// Tells the log what happens to notifications, where somebody binds it.
+/// Tells the log what happens to notifications.
 class GameNotificationLogger : public engine::Object,
                                public engine::IInitialize,
                                public engine::IDispose {

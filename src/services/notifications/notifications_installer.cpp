@@ -26,6 +26,7 @@ app::Installer DescribeNotifications() {
     container.BindNew<GameNotificationChannelManager, IGameNotificationChannelManager>();
     container.BindNew<GameNotificationManager, IGameNotificationManager, IInitialize, engine::ITick,
                       IDispose>();
+    container.BindNew<GameNotificationLogger, IInitialize, IDispose>();
     container.BindNew<ScheduledNotificationsCanceller, IInitialize>();
     container.BindNew<PlayReminderNotificationSender, IInitialize, IDispose>(MakeReminder());
   }};

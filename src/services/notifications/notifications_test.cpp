@@ -133,12 +133,11 @@ TEST_F(NotificationsTest, WhatIsDueWhileTheGameIsOpenIsNotShown) {
 
 TEST_F(NotificationsTest, TheLogTellsWhatHappens) {
   Begin();
-  const auto logger = engine::Scene::Application()->container.New<GameNotificationLogger>();
-  logger->Initialize();
+  rehearsal->TakeLog();
   Send("soon", 60);
   const int id = *Manager().PendingNotifications().back()->Notification().Id();
   Manager().CancelNotification(id);
-  logger->Dispose();
+  Need<GameNotificationLogger>().Dispose();
   Send("unheard", 60);
   const auto log = rehearsal->TakeLog();
   ASSERT_EQ(log.size(), 2);
