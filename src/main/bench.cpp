@@ -98,16 +98,31 @@ void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
   Row("of it game logic", logic, "ms", 1);
 }
 
-/// A screen around the games, so many seconds after its beginning, while everything on it moves.
-void MeasureScreen(const std::string& scene, double seconds, engine::Painter& painter) {
+/// Of one core, at the pace of the program.
+void MeasureRest(const std::string& what, engine::Window& window) {
+  constexpr double seconds = 3;
+  const auto end = Clock::now() + std::chrono::duration<double>(seconds);
+  const std::clock_t begin = std::clock();
+  RunLoop(window, [=] { return Clock::now() > end; });
+  Row(what, 100. * (std::clock() - begin) / CLOCKS_PER_SEC / seconds, "%", 3);
+}
+
+/// A screen around the games, as a child finds it after a week: while all comes and flies, and once
+/// nobody has touched it for a while.
+void MeasureScreen(const std::string& scene, engine::Window& window, engine::Painter& painter) {
   const auto screen = OpenAny(scene, "Week");
   engine::screen.painter = &painter;
-  screen->Seconds(seconds);
-  constexpr int frames = 15;
+  screen->Frames(60);
+  constexpr int frames = 240;
   const double milliseconds = Milliseconds([&] {
     for (int i = 0; i < frames; i++) screen->Frames(1), glFinish();
   });
   Row("one frame of " + scene + ", drawn on the processor", milliseconds / frames, "ms", 8);
+  engine::screen.painter = nullptr;
+  screen->Seconds(60);
+  engine::screen.painter = &painter;
+  screen->Frames(10);
+  MeasureRest(scene + " after a minute without a touch", window);
   engine::screen.painter = nullptr;
 }
 
@@ -120,12 +135,7 @@ void MeasureStillness(engine::Window& window) {
   engine::Rehearsal still({.build = [](engine::Scene& scene) {
     scene.AddChild().Add<engine::Label>("3 x 4 = 12", 100.f);
   }});
-  constexpr double seconds = 3;
-  const auto end = Clock::now() + std::chrono::duration<double>(seconds);
-  const std::clock_t begin = std::clock();
-  RunLoop(window, [=] { return Clock::now() > end; });
-  Row("a screen on which nothing moves", 100. * (std::clock() - begin) / CLOCKS_PER_SEC / seconds,
-      "%", 3);
+  MeasureRest("a screen on which nothing moves", window);
 }
 
 /// 300 days of 30 rounds. Each day the child collects its stars: nothing else would pile up.
@@ -173,17 +183,40 @@ void MeasureProfile(const std::string& which) {
   Row("writing " + which, writing, "ms", 5);
 }
 
+/// Those around the games.
+constexpr const char* screens[] = {
+    "ScHub",       "ScTrainingMode", "ScMultiplicationTable", "ScMiniGames",
+    "ScStoryline", "ScTableSheet",   "ScStageStepTransition", "ScStageResultMenu"};
+
+/// On average, in place of the one before.
+void MeasureOpening(const std::string& scene, engine::Rehearsal& rehearsal, const auto& open) {
+  constexpr int times = 20;
+  const double all = Milliseconds([&] {
+    for (int i = 0; i < times; i++) {
+      const auto opened = open();
+      rehearsal.Until([&] { return opened.Ended(); });
+      opened.Get();
+    }
+  });
+  Row("opening " + scene, all / times, "ms", 30);
+}
+
 void MeasureOpening(const MiniGame& game) {
   engine::Rehearsal rehearsal(engine::SceneSetup{.name = "Start"});
-  double all = 0;
-  constexpr int times = 20;
-  for (int i = 0; i < times; i++)
-    all += Milliseconds([&] {
-      const auto load = engine::Scene::Load(game.Name(), engine::LoadMode::Single,
-                                            game.Round({.fact = exampleFact}));
-      rehearsal.Until([&] { return load->opened.Ended(); });
-    });
-  Row("opening " + game.Name(), all / times, "ms", 30);
+  MeasureOpening(game.Name(), rehearsal, [&] {
+    return engine::Scene::Load(game.Name(), engine::LoadMode::Single,
+                               game.Round({.fact = exampleFact}))
+        ->opened;
+  });
+}
+
+void MeasureOpening(const std::string& screen) {
+  ScreenRehearsal rehearsal("ScHub", "Week");
+  auto& loader = rehearsal.Profile().Need<app::ISceneContextLoader>();
+  MeasureOpening(screen, rehearsal, [&] {
+    return loader.LoadSceneAsync(screen, engine::LoadMode::Single,
+                                 app::LoadSceneRelationship::Child);
+  });
 }
 
 /// Somebody plays on and on.
@@ -252,15 +285,14 @@ void Bench() {
   OpenProfile(PlayAYear);
   MeasureProfile("a profile after a year");
   for (const auto* game : MiniGameCatalog::All()) MeasureOpening(*game);
+  for (const char* screen : screens) MeasureOpening(screen);
   MeasureMonth();
   MeasureChild();  // before the driver takes its own memory
   engine::Window window("bench", {1280, 720}, false);
   engine::Painter painter;
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
   for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
-  MeasureScreen("ScStageStepTransition", 1, painter);
-  MeasureScreen("ScStageResultMenu", 1, painter);
-  MeasureScreen("ScTrainingMode", .2, painter);
+  for (const char* screen : screens) MeasureScreen(screen, window, painter);
   engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);

@@ -111,8 +111,7 @@ void ChildAtHome::PlayMenu(Day& day) {
 
 /// The larger the fact, the more often it is wrong.
 void ChildAtHome::PlayRound(Day& day) {
-  const auto* timer = day.GetScene().container.Find<minigames::framework::Timer>();
-  if (!timer || !timer->IsPlaying() || Scene::Find("ScStageStepTransition")) return;
+  if (!day.IsAsked()) return;
   const float knows = .95f - .35f * float(day.Game().Setting().fact.Product()) / 100;
   struct IsLeft {};
   day.onFrame = [game = engine::Ref<Scene>(day.GetScene())] {

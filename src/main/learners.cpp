@@ -152,6 +152,7 @@ const std::pair<std::string, Learner> learners[]{
                 {{8, 8}, {}, LevelUp},
                 {{10, 5}, {}, LevelUp}});
        Earn(profile, 12, 90, 0);
+       Play(profile, 62, 8, 10);
      }},
     {"Master",
      [](Container& profile) {

@@ -2,12 +2,13 @@
 
 #include "app/audio/screen_sounds.h"
 #include "app/audio/sounds.h"
+#include "app/build_env.h"
 #include "engine/application.h"
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "main/screen_rehearsal.h"
 #include "menus/hub/challenge_mode_view_controller.h"
-#include "menus/hub/hub_feedback_controller.h"
+#include "menus/hub/hub_launcher.h"
 #include "menus/hub/hub_life.h"
 #include "menus/hub/hub_load_scene_button.h"
 #include "menus/hub/inventory_notice_button.h"
@@ -216,6 +217,58 @@ TEST(HubTest, TheButtonFollowsTheLanguage) {
   const engine::Finally back([] { engine::GetTexts().Select("en"); });
   engine::GetTexts().Select("xx");
   EXPECT_EQ(text, "No. 30");
+}
+
+// ---------------------------------------------------------------- for testers
+
+/// Opens the debug panel.
+template <class Tool>
+Tool& OpenTool(Hub& hub) {
+  Scene::Application()->container.Need<app::DebuggerMode>().SetActive(true);
+  hub.Frames(2);
+  return *Scene::Application()->root.FindBelow<Tool>(true);
+}
+
+TEST(HubTest, TestersTrainWithOrWithoutWhatWasReached) {
+  for (const bool resets : {false, true}) {
+    Hub hub("Week");
+    hub.Seconds(resets ? 9 : 0);  // it also goes while the hub still comes
+    auto& learner = hub.Profile().Need<core::IProgressionMultiplicationTable>();
+    const int level = learner.BrainLevel();
+    auto& launcher = OpenTool<HubLauncher>(hub);
+    launcher.resetToggle->SetValue(resets);
+    launcher.launchButton->onClick();
+    EXPECT_EQ(learner.BrainLevel(), resets ? 0 : level);
+    ASSERT_TRUE(hub.Until([] { return Scene::IsLoaded("ScTrainingMode"); }, 2));
+    hub.Seconds(3);
+    EXPECT_FALSE(Scene::Application()->root.FindBelow<HubLauncher>(true));
+    hub.PressBack();
+    EXPECT_TRUE(hub.Until(Hub::IsThere, 3));
+    hub.TakeLog();  // no account plays
+  }
+}
+
+TEST(HubTest, TestersSeeWhatPlayBrings) {
+  Hub hub("Week");
+  hub.Seconds(12);
+  auto& learner = hub.Profile().Need<core::IProgressionMultiplicationTable>();
+  const auto& bar = hub.Profile().Need<core::BrainProgressBarViewState>();
+  const int level = learner.BrainLevel();
+  auto& test = OpenTool<HubFeedbackTest>(hub);
+  test.starsButton->onClick();
+  test.levelUpButton->onClick();
+  hub.Seconds(20);
+  EXPECT_EQ(learner.BrainLevel(), level + 1);
+  EXPECT_EQ(bar.ToString(),
+            core::BrainProgressBarViewState(learner.BrainCount(), 300, level + 1).ToString());
+  EXPECT_TRUE(hub.CanTouch("Training"));
+}
+
+TEST(HubTest, OnlyDevelopmentBuildsHelpTesters) {
+  const engine::Finally restore([] { app::isDevelopmentBuild = true; });
+  app::isDevelopmentBuild = false;
+  Hub hub("Week");
+  EXPECT_FALSE(Scene::Application()->root.FindBelow<HubLauncher>(true));
 }
 
 }  // namespace

@@ -1,12 +1,13 @@
 // Islands above the clouds. The hero in their middle holds the next challenge, the menus stand
 // around it, and the clouds close whenever the child goes on.
 #include "app/audio/screen_sounds.h"
+#include "app/build_env.h"
 #include "app/debugger/debugger_mode_launcher_button.h"
 #include "app/look/rewards.h"
 #include "engine/layout.h"
 #include "menus/diagnostics/diagnostics_button_controller.h"
 #include "menus/hub/challenge_mode_view_controller.h"
-#include "menus/hub/hub_feedback_controller.h"
+#include "menus/hub/hub_launcher.h"
 #include "menus/hub/hub_life.h"
 #include "menus/hub/parts.h"
 #include "menus/rating/rating_request_triggers.h"
@@ -100,6 +101,7 @@ void BuildScHub(engine::Scene& scene) {
       &rewards;
 
   auto& controller = scene.AddChild("Feedback").Add<HubFeedbackController>();
+  scene.container.Bind(controller);
   controller.blockScreenImage = &AddBlocker(scene, "BlockScreen", BlockScreen);
   controller.blockScreenImage->Switch(false);
   controller.hubBrainSpawner = &brains;
@@ -124,6 +126,9 @@ void BuildScHub(engine::Scene& scene) {
   Node& debugger = scene.AddChild("Debugger");
   debugger.Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
   debugger.Add<app::DebuggerInstaller>(diagnostics::BuildDiagnosticsDebugger);
+  if (!app::isDevelopmentBuild) return;
+  for (auto* build : {BuildHubLauncher, BuildHubFeedbackTest})
+    debugger.Add<app::DebuggerInstaller>(build);
 }
 
 }  // namespace menus::hub

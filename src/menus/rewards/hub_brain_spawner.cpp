@@ -76,10 +76,8 @@ HubBrainSpawner& AddHubBrainSpawner(engine::Scene& scene, BrainProgressBarView& 
   brains.brainProgressBarView = &bar;
   brains.newLevelLocalizedString = {"MultiplicationLocalization", "hub.new_level"};
   brains.noticeIcon = &cheering;
-  brains.spawner = &minigames::framework::AddRewardFlight(scene, "BrainFlight", [](Painter& paint) {
-    auto small = paint.Place({0, 0}, 0, .75f);  // there may be many
-    app::look::Brain(paint, true, true);
-  });
+  brains.spawner = &minigames::framework::AddRewardFlight(
+      scene, "BrainFlight", [](Painter& paint) { app::look::Brain(paint, true, true); }, .75f);
   brains.spawner->target = brains.spawner->shakeTarget = bar.shakeParts.front();
   return brains;
 }

@@ -106,10 +106,8 @@ Node& AddStars(Scene& scene, MultiplicationFactTableViewController& controller) 
 
 /// Returns the canvas that they fly on.
 Node& AddBrains(Scene& scene, MultiplicationFactTableViewController& controller, Node& chest) {
-  auto& flight = minigames::framework::AddRewardFlight(scene, "Brains", [](Painter& paint) {
-    auto place = paint.Place({0, 0}, 0, .5f);  // many at once
-    paint.Figure("brain", {140, 140}, [&] { Brain(paint, true, true); });
-  });
+  auto& flight = minigames::framework::AddRewardFlight(
+      scene, "Brains", [](Painter& paint) { Brain(paint, true, true); }, .5f);
   flight.target = &chest.Parent()->AddChild("Rim", {0, 100});
   flight.shakeTarget = &chest;
   flight.spawnRange = {.35f, .25f};

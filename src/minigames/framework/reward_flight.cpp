@@ -39,12 +39,15 @@ FlyingItem& BuildReward(Node& parent) {
 }  // namespace
 
 FlyingItemSpawner& AddRewardFlight(engine::Scene& scene, std::string name,
-                                   std::function<void(Painter&)> draw) {
+                                   std::function<void(Painter&)> draw, float scale) {
   auto& spawner = scene.AddChild(name).Add<FlyingItemSpawner>();
   spawner.flyingItemTemplate = BuildReward;
-  spawner.picture = [draw](Node& parent) -> Node& {
+  spawner.picture = [=](Node& parent) -> Node& {
     Node& node = parent.AddChild("Reward");
-    auto& picture = node.Add<engine::Drawing>(draw);
+    auto& picture = node.Add<engine::Drawing>([=](Painter& paint) {
+      auto place = paint.Place({0, 0}, 0, scale);
+      paint.Figure("flying " + name, {150, 150}, [&] { draw(paint); });
+    });
     picture.size = {130, 130};  // more than is seen: it hovers, and fingers are thick
     picture.isTouchable = true;
     return node;

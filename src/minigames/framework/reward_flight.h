@@ -11,8 +11,9 @@
 
 namespace minigames::framework {
 
-/// Flies in front of all panels. The scene says from where to where.
+/// Flies in front of all panels. The scene says from where to where. As there may be many, `draw`
+/// is called once for all that fly under that name in any scene; it has 150 x 150 units.
 FlyingItemSpawner& AddRewardFlight(engine::Scene& scene, std::string name,
-                                   std::function<void(engine::Painter&)> draw);
+                                   std::function<void(engine::Painter&)> draw, float scale = 1);
 
 }  // namespace minigames::framework

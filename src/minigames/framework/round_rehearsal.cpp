@@ -28,6 +28,17 @@ MultiplicationActivityController& RoundRehearsal::Game() const {
   return GetScene().container.Need<MultiplicationActivityController>();
 }
 
+bool RoundRehearsal::IsAsked() {
+  engine::Scene& newest = *engine::Scene::All().back();
+  const auto* timer = newest.container.Find<Timer>();
+  if (!timer || !timer->IsPlaying()) return false;
+  for (auto* between : {"ScStageStepTransition", "ScStageInfiniteModeTransition"})
+    if (engine::Scene::Find(between)) return false;
+  engine::Scene::SetActive(newest);
+  FollowNewest();
+  return true;
+}
+
 void RoundRehearsal::Hangs(const std::string& how) const {
   const auto& settings = Game().Setting();
   throw engine::InvalidOperationException(

@@ -21,6 +21,9 @@ class RoundRehearsal : public engine::Rehearsal {
   using Rehearsal::Rehearsal;
 
   MultiplicationActivityController& Game() const;
+  /// Whether the newest scene is a game that waits for an answer, with no screen in front. From
+  /// then on that one is played.
+  bool IsAsked();
 
   // Each of these goes on until it has come so far. A round that hangs throws.
 

@@ -56,14 +56,7 @@ class TrainingTest : public testing::Test {
     child->Tap(
         *Scene::Find("ScTableSheet")->root.FindChild("Buttons/Safe/TimerView/Content/TimerButton"));
     for (const char answer : answers) {
-      ASSERT_TRUE(child->Until([] {
-        Scene& newest = *Scene::All().back();
-        const auto* timer = newest.container.Find<minigames::framework::Timer>();
-        const bool isAsked = timer && timer->IsPlaying() && !IsThere("ScStageStepTransition") &&
-                             !IsThere("ScStageInfiniteModeTransition");
-        if (isAsked) Scene::SetActive(newest);
-        return isAsked;
-      }));
+      ASSERT_TRUE(child->Until([&] { return child->IsAsked(); }));
       EXPECT_EQ(child->Answer(answer == '+'), answer == '+');
       child->End();
     }
