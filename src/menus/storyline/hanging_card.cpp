@@ -61,7 +61,9 @@ class CardLine : public engine::Row {
  public:
   void Arrange() override;
   /// One card a frame comes into sight: the painter needs a while for each.
-  bool LetsIn() { return std::exchange(last, engine::loop.unscaledTime) < engine::loop.unscaledTime; }
+  bool LetsIn() {
+    return std::exchange(last, engine::loop.unscaledTime) < engine::loop.unscaledTime;
+  }
 
  private:
   double last = 0;
