@@ -217,19 +217,20 @@ bool HasOverlaps(std::span<const Stroke> strokes) {
 std::vector<Area> Frame::Changes(const Frame& since) const {
   if (pixels != since.pixels || background != since.background) return {Whole()};
   std::vector<Area> areas;
-  // Things come and go between others, which stay: those are paired from both ends.
-  const auto& before = since.strokes;
-  size_t first = 0, end = strokes.size(), endBefore = before.size();
-  while (first < std::min(end, endBefore) && strokes[first] == before[first]) first++;
-  for (; std::min(end, endBefore) > first; end--, endBefore--) {
-    const Stroke &one = strokes[end - 1], &other = before[endBefore - 1];
-    if (one == other) continue;
-    if (one.manner != other.manner) break;
-    Join(areas, one.area);
-    Join(areas, other.area);
+  // Things come and go between others, which stay in their order.
+  constexpr size_t reach = 100;  // no need to look further for the same one
+  auto next = since.strokes.begin();
+  const auto end = since.strokes.end();
+  for (const Stroke& stroke : strokes) {
+    const auto same = std::find(next, next + std::min<size_t>(reach, end - next), stroke);
+    if (same == end || *same != stroke) {
+      Join(areas, stroke.area);
+      continue;
+    }
+    for (; next != same; ++next) Join(areas, next->area);
+    ++next;
   }
-  for (size_t i = first; i < endBefore; i++) Join(areas, before[i].area);
-  for (size_t i = first; i < end; i++) Join(areas, strokes[i].area);
+  for (; next != end; ++next) Join(areas, next->area);
   return areas;
 }
 

@@ -96,6 +96,7 @@ bool KeepsFrames() {
 /// A picture as large as the frame that stays from one frame to the next: only what has changed is
 /// drawn anew.
 struct Painter::Sheet {
+  std::string name;
   unsigned picture = 0;
   int changes = 0;
   Frame frame;
@@ -112,9 +113,12 @@ struct Painter::Studio {
   bool isNew = false;  // even if the frame is the same
   const bool keepsFrames = KeepsFrames();
 
-  /// What is drawn so in each frame finds its sheet again by its turn.
-  const Sheet& DrawSheet(Frame& own) {
-    if (sheetCount == sheets.size()) sheets.emplace_back();
+  /// What is drawn so in each frame finds its sheet again by its name, or without one by its turn.
+  const Sheet& DrawSheet(Frame& own, const std::string& name = "") {
+    size_t place = sheetCount;
+    while (place < sheets.size() && sheets[place].name != name) place++;
+    if (place == sheets.size()) sheets.push_back({.name = name});
+    std::swap(sheets[place], sheets[sheetCount]);
     Sheet& sheet = sheets[sheetCount++];
     own.ForgetHidden();
     if (own.pixels != sheet.frame.pixels) {
@@ -595,6 +599,19 @@ void Painter::Figure(const std::string& name, Size size, const std::function<voi
     draw();
   };
   AddPart(DrawOnce(name, size, PixelsOf(size.height).Doubling(), drawAround), {0, 0}, size, {0, 0},
+          {1, 1});
+}
+
+void Painter::Mosaic(const std::string& name, Size size, const std::function<void()>& draw) {
+  if (!Shows({0, 0}, size, {1, 1, 1})) return;
+  const float scale = studio->viewport.GetSize().height / 720;
+  const Size pixels{std::round(size.width * scale), std::round(size.height * scale)};
+  const Sheet& sheet = [&]() -> const Sheet& {
+    const Aside aside(*this, pixels, Matrix::Placed({}, {}, {2 / size.width, 2 / size.height, 1}));
+    draw();
+    return studio->DrawSheet(studio->frame, name);
+  }();
+  AddPart({.name = sheet.picture, .pixels = pixels, .changes = sheet.changes}, {0, 0}, size, {0, 0},
           {1, 1});
 }
 

@@ -135,7 +135,10 @@ class Painter {
   /// The same, drawn and shown around the origin, for what shows often and in many sizes, as each
   /// child of a crowd: all share one picture and go to the graphics card together.
   void Figure(const std::string& name, Size size, const std::function<void()>& draw);
-  /// The same, around the origin and repeated like tiles: `corner` and `count` say which of them
+  /// For what changes in places, now and then: only those are drawn anew. It is drawn and shown
+  /// around the origin, in the pixels that it has where nothing scales it.
+  void Mosaic(const std::string& name, Size size, const std::function<void()>& draw);
+  /// Drawn once, around the origin and repeated like tiles: `corner` and `count` say which of them
   /// show.
   void Tiled(const std::string& name, Size tile, const std::function<void()>& draw, Vector2 corner,
              Size count);

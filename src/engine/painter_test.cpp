@@ -76,7 +76,7 @@ TEST_F(PainterTest, DrawsWhatChangedAsIfItDrewAll) {
   };
   const auto newThing = [&] {
     const Color color{any(0, 1), any(0, 1), any(0, 1), std::min(1.f, any(.2f, 1.6f))};
-    return Thing{int(any(0, 7)), {any(-200, 200), any(-120, 120)}, any(5, 150), color};
+    return Thing{int(any(0, 8)), {any(-200, 200), any(-120, 120)}, any(5, 150), color};
   };
   const auto draw = [&](const Thing& thing) {
     const auto& [kind, at, size, color] = thing;
@@ -86,7 +86,8 @@ TEST_F(PainterTest, DrawsWhatChangedAsIfItDrewAll) {
     if (kind == 2) painter.Gradient(at, {4 * size, 4 * size}, {color, white});
     if (kind == 3) painter.Text("7", at, size, color);
     if (kind == 4) painter.Fade(color.alpha, shape);
-    if (kind < 5) return;
+    if (kind == 7) painter.Mosaic("mosaic", {size, 90}, shape);
+    if (kind < 5 || kind == 7) return;
     const auto mask = [&] { painter.Ellipse(at, {size, size}, white); };
     const auto masked = kind == 5 ? painter.Inside(mask) : painter.Outside(mask);
     painter.Fade(color.alpha, [&] {

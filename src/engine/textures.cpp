@@ -97,6 +97,10 @@ const Texture& Textures::Find(std::string_view name, Wanted wanted, const Make& 
     height = larger == thing.sizes.end() ? std::max<int>(height, std::lround(wanted.resting))
                                          : larger->first;
   }
+  // One that is hardly too large is as good: what shakes would need many.
+  const auto larger = thing.sizes.lower_bound(height);
+  if (height > 256 && larger != thing.sizes.end() && larger->first <= height * 65 / 64)
+    height = larger->first;
   Made& made = thing.sizes[height];
   made.lastFrame = frame;
   if (!made.texture.name) {

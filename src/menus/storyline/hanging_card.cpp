@@ -56,10 +56,23 @@ struct CardPaper : engine::SpriteRenderer {
 
 // ---------------------------------------------------------------- how it hangs
 
+/// Cards that grow or shrink leave the middle of the screen where it is between them.
+class CardLine : public engine::Row {
+ public:
+  void Arrange() override;
+  /// One card a frame comes into sight: the painter needs a while for each.
+  bool LetsIn() {
+    return std::exchange(last, engine::loop.unscaledTime) < engine::loop.unscaledTime;
+  }
+
+ private:
+  double last = 0;
+};
+
 /// Its node is the peg, from which it grows and swings.
 class HangingCard : public engine::Component, public engine::IPointerClick {
  public:
-  float x = 0;  // of the peg, from the middle of the screen
+  float x = NAN;  // of the peg, from the middle of the screen
   // ---- set by the template
   StorylineItemView* view = nullptr;
   CardPaper* paper = nullptr;
@@ -97,10 +110,16 @@ void HangingCard::LateUpdate() {
   const bool opens = view->Focused() && !view->Disabled();
   group->order = view->Focused();
   time = opens ? std::min(time + seconds, all) : std::max(0.f, std::min(time, growing) - seconds);
-  const bool isSeen = std::abs(x) - Width() / 2 < engine::Canvas::GetSize().width / 2 + 40;
+  const bool isInSight = std::abs(x) - Width() / 2 < engine::Canvas::GetSize().width / 2 + 40;
+  const bool isSeen = isInSight && (view->root->IsOn() || node.FindAbove<CardLine>()->LetsIn());
   view->root->Switch(isSeen);
+  if (!isSeen) {
+    lastX = NAN;
+    angle = speed = 0;
+    return;
+  }
   if (seconds > 0) Swing(seconds);
-  if (isSeen) Arrange();
+  Arrange();
 }
 
 /// As the line moves. A spread hangs from two pegs, and straight.
@@ -110,7 +129,7 @@ void HangingCard::Swing(float seconds) {
   speed += (-pull * .32f - 130 * angle - 9 * speed) * seconds;
   angle = std::clamp(angle + speed * seconds, -9.f, 9.f);
   if (pull == 0 && std::abs(angle) < .04f && std::abs(speed) < .4f) angle = speed = 0;
-  node.rotation = engine::Quaternion::Euler(0, 0, angle * (1 - .9f * Part()));
+  node.rotation = engine::Quaternion::Euler(0, 0, angle * (1 - Part()));
 }
 
 void HangingCard::Arrange() {
@@ -122,7 +141,7 @@ void HangingCard::Arrange() {
   layout.paper = paper->size = between(closedLayout.paper, open.paper);
   layout.picture = picture->size = between(closedLayout.picture, open.picture);
   layout.pictureMiddle = Mix(closedLayout.pictureMiddle, open.pictureMiddle, part);
-  picture->isResting = part == 0 || part == 1;
+  picture->isResting = part == 0 || (part == 1 && node.scale.x == view->focusScale);
   picture->node.Parent()->position = {layout.pictureMiddle.x, -layout.pictureMiddle.y};
   if (std::isnan(tilt)) tilt = std::remainder(view->root->rotation.EulerAngles().z, 360.f);
   view->root->position = {0, 6 - layout.paper.height / 2};
@@ -166,6 +185,7 @@ void HangingCard::DrawFocus(Painter& paint) const {
 
 /// One, or two that stand beside the buttons.
 void HangingCard::DrawPegs(Painter& paint) const {
+  if (!view->root->IsOn()) return;
   const float part = Part(), width = layout.paper.width;
   const float apart = part * width * (width > 1000 ? .36f : .24f);
   for (float side : {-1.f, 1.f}) {
@@ -176,12 +196,6 @@ void HangingCard::DrawPegs(Painter& paint) const {
 }
 
 // ---------------------------------------------------------------- the line
-
-/// Cards that grow or shrink leave the middle of the screen where it is between them.
-class CardLine : public engine::Row {
- public:
-  void Arrange() override;
-};
 
 void CardLine::Arrange() {
   const auto items = Items();

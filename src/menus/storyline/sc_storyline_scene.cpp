@@ -58,6 +58,17 @@ engine::Animator& AddLift(engine::Widget& cards) {
   return animator;
 }
 
+/// While the panel of categories shows, the back key closes that one.
+struct BackKey : engine::Component {
+  StorylineCategoryView* categories = nullptr;
+  app::SceneContextMonoLoader* leave = nullptr;
+  void Update() override {
+    const bool isOpen = categories->panel->IsOn() && !categories->blockTouch->IsOn();
+    if (isOpen && engine::input.Released(engine::Key::Back)) categories->Hide();
+  }
+  void LateUpdate() override { leave->SetEnabled(!categories->panel->IsOn()); }
+};
+
 }  // namespace
 
 void BuildScStoryline(engine::Scene& scene) {
@@ -85,6 +96,9 @@ void BuildScStoryline(engine::Scene& scene) {
   auto& leave = AddLeaveButton(scene, bars);
   leave.settings->sceneToLoad = {"ScHub"};
   leave.settings->relationship = app::LoadSceneRelationship::Sibling;
+  auto& back = view.node.Add<BackKey>();
+  back.categories = view.categoryView;
+  back.leave = &leave;
   auto& animation = leave.node.Add<StorylineAnimation>();
   animation.titleBarView = view.titleBarView;
   animation.uiAnimator = view.switchCategoryAnimator;

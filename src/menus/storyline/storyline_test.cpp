@@ -97,6 +97,13 @@ TEST_F(Storyline, ShowsACategoryAlone) {
   Choose("AllStories");
   EXPECT_EQ(view.Views().size(), 30);
 
+  screen.Tap("CategoryButton");
+  screen.Seconds(.5);
+  screen.PressBack();
+  screen.Seconds(1);
+  EXPECT_FALSE(view.categoryView->panel->IsOn());
+  ASSERT_TRUE(Scene::Find("ScStoryline")) << "the back key closes the panel alone";
+
   screen.GetScene().container.Need<StorylineViewData>().Clear();
   Choose("NumberFriends");
   screen.Drag({640, 300}, {900, 300});

@@ -24,6 +24,7 @@ class MultiplicationTableAnimation : public engine::Component {
   engine::Task<void> Show();
   /// From now on nothing can be touched, whatever others ask for, until it is shown again.
   engine::Task<void> Hide();
+  bool IsLeaving() const { return isLeaving; }
   /// Ends at once unless the table is leaving.
   engine::Task<void> WhileHere();
   void Shake();

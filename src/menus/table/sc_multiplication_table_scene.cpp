@@ -37,10 +37,14 @@ class TableScreenLayout : public engine::Layout {
   }
 };
 
-/// Comes and goes with the sky.
+/// Comes and goes with the sky, or only goes with it.
 struct FadesWithSky : engine::Component {
-  const engine::Picture* sky = nullptr;
-  void LateUpdate() override { node.Need<engine::Group>().alpha = sky->tint.alpha; }
+  const MultiplicationTableAnimation* animation = nullptr;
+  bool comes = true;
+  void LateUpdate() override {
+    const bool fades = comes || animation->IsLeaving();
+    node.Need<engine::Group>().alpha = fades ? animation->background->tint.alpha : 1;
+  }
 };
 
 NightSky& AddSky(Scene& scene, MultiplicationTableAnimation& animation,
@@ -169,8 +173,11 @@ void BuildScMultiplicationTable(engine::Scene& scene) {
   Node& bars = AddReturnButton(scene, *controller.completeNotice);
   Node &left = layout.left->node, &right = layout.right->node, &twinkle = animation.fxBg->node;
   for (Node* node : {&left, &right, &twinkle}) node->Add<engine::Group>();
-  for (Node* node : {&left, &right, &twinkle, &stars, &brains, &bars})
-    node->Add<FadesWithSky>().sky = &sky;
+  for (Node* node : {&left, &right, &twinkle, &stars, &brains, &bars}) {
+    auto& fades = node->Add<FadesWithSky>();
+    fades.animation = &animation;
+    fades.comes = node != &left && node != &right;  // those come with the table
+  }
 }
 
 }  // namespace menus::table

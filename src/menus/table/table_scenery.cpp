@@ -6,29 +6,53 @@
 namespace menus::table {
 using namespace app::look;
 
+namespace {
+
+Size WithShadow(Size tray) { return {tray.width + 60, tray.height + 90}; }
+
+}  // namespace
+
 Size TrayPicture::Whole() const {
   const Size inner = GetSize();
   return {inner.width + 2 * trayRim, inner.height + 2 * trayRim};
 }
 
-void TrayPicture::Draw(Painter& paint) {
-  const Size inner = GetSize(), whole{inner.width + 60, inner.height + 90};
-  const auto lies = [](const MultiplicationFactView& fact) {
-    return fact.canvasGroup->alpha > 0 && fact.face->IsAtRest();
+Size TrayPicture::Cell() const {
+  const Size inner = GetSize();
+  return {inner.width / view->size, inner.height / view->size};
+}
+
+void TrayPicture::DrawEmpty(Painter& paint, std::span<const Painter::Corner> corners) const {
+  const Size inner = GetSize(), whole = WithShadow(inner);
+  const auto draw = [&] {
+    auto middle = paint.Place({whole.width / 2, whole.height / 2});
+    Tray(paint, inner, view->size, view->size);
   };
-  std::string name = "tray ";
-  for (auto* fact : view->GetFactViews()) name += lies(*fact) ? char('0' + fact->face->level) : '.';
-  DrawInAnySize(paint, node, name, whole, [&] {
-    DrawInAnySize(paint, node, "empty tray", whole,
-                  [&] { Tray(paint, inner, view->size, view->size); });
-    TreasureSheet sheet(paint, {inner.width / view->size, inner.height / view->size});
+  paint.Triangles("empty tray", whole, draw, corners);
+}
+
+void TrayPicture::Draw(Painter& paint) {
+  const Size whole = WithShadow(GetSize());
+  paint.Mosaic("tray", whole, [&] {
+    const float x = whole.width / 2, y = whole.height / 2;
+    const Painter::Corner a{{-x, -y}, {0, 0}}, b{{x, -y}, {1, 0}}, c{{x, y}, {1, 1}},
+        d{{-x, y}, {0, 1}};
+    DrawEmpty(paint, std::array{a, b, c, a, c, d});
+    TreasureSheet sheet(paint, Cell());
     for (auto* fact : view->GetFactViews())
-      if (const Vector2 at = fact->node.position.Flat(); lies(*fact))
+      if (const Vector2 at = fact->node.position.Flat();
+          fact->canvasGroup->alpha > 0 && fact->face->IsAtRest())
         fact->face->DrawAtRest(sheet, {at.x, -at.y});
   });
 }
 
+void TrayPicture::Prepare(Painter& paint, int time) const {
+  if (time == 1) DrawEmpty(paint, {});
+  if (time == 2) TreasureSheet(paint, Cell()).Show();
+}
+
 void NightSky::Draw(Painter& paint) {
+  tray->Prepare(paint, frames++);
   constexpr float margin = 24;
   const Size screen = engine::Canvas::GetSize();
   const Size whole{screen.width + 2 * margin, screen.height + 2 * margin};

@@ -13,6 +13,13 @@ class TrayPicture : public engine::Picture {
   /// With its rim.
   Size Whole() const;
   void Draw(Painter& paint) override;
+  /// What it will need is made before it comes, one picture each time.
+  void Prepare(Painter& paint, int time) const;
+
+ private:
+  Size Cell() const;
+  /// Around the origin.
+  void DrawEmpty(Painter& paint, std::span<const Painter::Corner> corners) const;
 };
 
 /// It reaches beyond the screen, for it drifts, and is not drawn where the tray hides it.
@@ -20,6 +27,9 @@ class NightSky : public engine::Picture {
  public:
   const TrayPicture* tray = nullptr;
   void Draw(Painter& paint) override;
+
+ private:
+  int frames = 0;  // that have shown it
 };
 
 /// Stars of the sky that twinkle by this clock.

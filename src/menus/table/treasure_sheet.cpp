@@ -35,8 +35,7 @@ TreasureSheet::TreasureSheet(Painter& paint, Size cell, float zoom)
       tile{std::ceil(gem.width / 2) * 2 + 38, std::ceil(gem.height / 2) * 2 + 44},
       zoom(zoom) {}
 
-TreasureSheet::~TreasureSheet() {
-  if (corners.empty()) return;
+void TreasureSheet::Show() const {
   auto usual = paint.Place({0, 0}, 0, 1 / zoom);
   paint.Triangles(
       "treasure", {tile.width * columns, tile.height * rows}, [this] { DrawAll(); }, corners);
@@ -96,17 +95,6 @@ void TreasureSheet::Draw(int piece) const {
   const int number = Products()[piece - Numbers];
   const float height = std::max(36.f, cell.width * .5f) * (number > 99 ? .84f : 1);
   paint.Text(std::to_string(number), {0, -2}, height, white);
-}
-
-void DrawInAnySize(Painter& paint, const engine::Node& node, const std::string& name, Size size,
-                   const std::function<void()>& draw) {
-  const float zoom = ZoomOf(node);
-  auto usual = paint.Place({0, 0}, 0, 1 / zoom);
-  const auto centered = [&] {
-    auto middle = paint.Place({size.width / 2, size.height / 2});
-    draw();
-  };
-  paint.Sliced(name, size, centered, 0, size * zoom);
 }
 
 }  // namespace menus::table

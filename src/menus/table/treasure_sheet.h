@@ -16,7 +16,9 @@ class TreasureSheet {
   TreasureSheet(Painter& paint, const engine::Node& node, Size cell);
   /// The same inside another picture.
   TreasureSheet(Painter& paint, Size cell, float zoom = 1);
-  ~TreasureSheet();
+  ~TreasureSheet() {
+    if (!corners.empty()) Show();
+  }
 
   /// Rings, splinters and beams are white; numbers, too.
   void Add(int piece, Vector2 center, Vector2 scale = {1, 1}, Color tint = {1, 1, 1},
@@ -25,6 +27,8 @@ class TreasureSheet {
   void AddNumber(int number, Vector2 center, Vector2 scale, Color tint) {
     Add(Numbers + PlaceOf(number), center, scale, tint);
   }
+  /// Without pieces it only makes the picture, before anybody waits for it.
+  void Show() const;
 
  private:
   static constexpr int columns = 8, rows = 8;
@@ -38,10 +42,5 @@ class TreasureSheet {
   const float zoom;
   std::vector<Painter::Corner> corners;
 };
-
-/// A single picture around the origin that keeps its pixels while its node is scaled. `size` must
-/// hold all of it.
-void DrawInAnySize(Painter& paint, const engine::Node& node, const std::string& name, Size size,
-                   const std::function<void()>& draw);
 
 }  // namespace menus::table
