@@ -45,9 +45,9 @@ void MadScientistBaker::OnDragBegin(engine::Vector3, framework::IDraggable&) {
   node.SetSiblingIndex(-1);
 }
 
-void MadScientistBaker::OnDragEnd(engine::Vector3, framework::IDraggable&) {
+void MadScientistBaker::OnDragEnd(engine::Vector3, framework::IDraggable& from) {
   if (isPouring) return;
-  if (touchedBakerResult && touchedBakerResult->CanAddBaker(*this))
+  if (!from.EndedByItself() && touchedBakerResult && touchedBakerResult->CanAddBaker(*this))
     Pour();
   else
     ResetToDefaultParent();

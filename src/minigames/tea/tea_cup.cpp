@@ -28,7 +28,7 @@ void TeaCup::OnTriggerEnter(engine::Collider& other) {
 }
 
 void TeaCup::AddTea() {
-  if (teaInCup == teaMain->MaxTea()) return;
+  if (isServed || teaInCup == teaMain->MaxTea()) return;
   OnAddTea(dropPower);
   Tween::PunchScale(*node.Parent(), {.48f, .48f, .48f}, .15f, {.vibrato = 5, .elasticity = .5f});
   onTeaAdded();

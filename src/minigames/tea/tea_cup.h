@@ -39,6 +39,7 @@ class TeaCup : public engine::Component, public engine::ITrigger {
   engine::ParticleEffect* splashParticles = nullptr;
   TeaPopUpText& (*teaPopUpText)(engine::Node& parent) = nullptr;
 
+  bool isServed = false;  // and takes no more
   int TeaInCup() const { return teaInCup; }
   void Init(TeaMain& game, int power) { teaMain = &game, dropPower = power; }
   /// A drop has arrived. A full cup takes no more.

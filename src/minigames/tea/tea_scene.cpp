@@ -14,7 +14,7 @@ enum Order { Majesty = -4, Cloth, China, Falling, Pot, Front };
 
 // Places from the screen's middle, upwards.
 constexpr float tableEdge = -222, rulerBottom = -224, markDistance = 33;
-constexpr Vector2 cup{-210, -178}, pot{-34, 92}, queen{186, -74};
+constexpr Vector2 cup{-210, -178}, pot{-50, 92}, queen{186, -74};
 
 // ---------------------------------------------------------------- the cup and its ruler
 
