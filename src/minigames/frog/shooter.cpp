@@ -29,9 +29,14 @@ float AngleFromUp(Vector2 way) {
 void Band::Draw(engine::Painter& paint) {
   const Vector2 to = Vector2{end.x, -end.y} * perWorldUnit;
   if (to.Length() < 1) return;
-  const engine::Painter::Knot knots[] = {{{0, 0}, startWidth * perWorldUnit, startColor},
-                                         {to, endWidth * perWorldUnit, endColor}};
-  paint.Polyline(knots);
+  for (const float rim : {12.f, 0.f}) {
+    const engine::Color shade{0, .2f, .15f};
+    const auto color = [&](engine::Color plain) { return Mix(plain, shade, rim > 0 ? .45f : 0); };
+    const engine::Painter::Knot knots[] = {
+        {{0, 0}, startWidth * perWorldUnit + rim, color(startColor)},
+        {to, endWidth * perWorldUnit + rim, color(endColor)}};
+    paint.Polyline(knots);
+  }
 }
 
 // ---------------------------------------------------------------- the pull
@@ -41,13 +46,13 @@ void Shooter::Awake() {
   lineRendererColor = lineRenderer->startColor;
   controller->onDragStart.Add(this, &Shooter::OnShootInit);
   controller->onDrag.Add(this, &Shooter::OnShootPrep);
-  controller->onDragEnd.Add<Shooter, Shooter>(this, &Shooter::OnShootRelease);
+  controller->onDragEnd.Add(this, &Shooter::OnShootRelease);
 }
 
 void Shooter::OnDestroy() {
   controller->onDragStart.Remove(this, &Shooter::OnShootInit);
   controller->onDrag.Remove(this, &Shooter::OnShootPrep);
-  controller->onDragEnd.Remove<Shooter, Shooter>(this, &Shooter::OnShootRelease);
+  controller->onDragEnd.Remove(this, &Shooter::OnShootRelease);
 }
 
 void Shooter::OnShootPrep(Vector2 pointerPosition) {
@@ -63,8 +68,13 @@ void Shooter::OnShootPrep(Vector2 pointerPosition) {
 
 // ---------------------------------------------------------------- the shot
 
-void Shooter::OnShootRelease() {
+void Shooter::OnShootRelease(Vector2, Vector2, float) {
   const Vector2 aimPoint = origin - sweepVector;
+  if (controller->EndedByItself()) {
+    ShootReleaseAnimation(aimPoint);
+    return;
+  }
+  onShoot();
   const Targets hits = Shoot(aimPoint);
   tongueAnimator->PlayShootAnimation(aimPoint);
   ShootReleaseAnimation(aimPoint);

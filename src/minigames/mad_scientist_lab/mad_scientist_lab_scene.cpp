@@ -98,7 +98,8 @@ struct Invitation : engine::Picture {
   engine::Inject<Timer> timer;
   void Awake() override {
     bakers->onDragBaker.Add(this, [this] { SetEnabled(false); });
-    bakers->onDragEnd.Add(this, [this] { SetEnabled(bakerResult->IsEmpty() && timer->IsPlaying()); });
+    bakers->onDragEnd.Add(this,
+                          [this] { SetEnabled(bakerResult->IsEmpty() && timer->IsPlaying()); });
   }
   void Draw(Painter& paint) override {
     const float time = std::fmod(float(engine::loop.time), 4.f), part = std::fmod(time, 2.f) / 1.3f;
