@@ -23,6 +23,8 @@ void TeaDrop::OnTriggerEnter(engine::Collider& other) {
   Destroy(node);
 }
 
+float TeaCup::Fullness() const { return teaMain ? float(teaInCup) / float(teaMain->MaxTea()) : 0; }
+
 void TeaCup::OnTriggerEnter(engine::Collider& other) {
   if (other.node.Find<TeaDrop>()) AddTea();
 }
