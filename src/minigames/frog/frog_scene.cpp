@@ -29,7 +29,7 @@ Target& BuildTarget(Node& parent) {
   trajectory.target = &target;
   // Within the tongue's reach, and clear of the panels.
   const auto view = engine::Camera::MainView();
-  trajectory.borderMarge = {std::max(1.2f, view.halfHeight * view.Aspect() - 6.4f), 2.8f};
+  trajectory.borderMarge = {std::max(3.4f, view.halfHeight * view.Aspect() - 6.4f), 2.8f};
   trajectory.centerDiameter = 3.2f;
   trajectory.curveIntensity = 3;
   trajectory.averageSpeed = 2.2f;
