@@ -73,10 +73,12 @@ engine::Task<void> MadScientistBaker::Pour() {
   isPouring = true;
   draggable->moveWithDrag = false;
   co_await Delay(.1);
+  if (!draggable->IsOn()) co_return;  // the time is over: it is on its way home
   Tween::KillAll(&node);
   Tween::Position(node, pourTargetPosition, .1f);
   Tween::Rotation(node, {0, 0, type == BakerType::Table ? -95.f : 95.f}, turning);
   co_await Delay(turning);
+  if (!draggable->IsOn()) co_return;
   audioManager->Play(*audioPour);
   onPourPotion(flowing);
   Tween::Value(*imageFill, imageFill->fillAmount, 0, flowing);

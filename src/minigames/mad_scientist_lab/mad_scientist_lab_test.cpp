@@ -66,7 +66,7 @@ TEST_F(MadScientistLabTest, TheFlaskTakesOneOfEachKind) {
   EXPECT_FLOAT_EQ(state.questions[0].probability, 1 / 12.f);
 }
 
-TEST_F(MadScientistLabTest, WhatFlowsAfterTheVerdictChangesNothing) {
+TEST_F(MadScientistLabTest, NothingFlowsAfterTheVerdict) {
   Open({3, 4}, Easy);
   auto& bakers = *game->bakers;
   PourIn(*bakers.tableBakers[0]);
@@ -75,7 +75,8 @@ TEST_F(MadScientistLabTest, WhatFlowsAfterTheVerdictChangesNothing) {
   round->Drag(round->PixelOf((*right)->node), round->PixelOf(game->bakerResult->node));
   round->Get<framework::Timer>().StopTimer();  // while the beaker tilts
   round->Seconds(2);
-  EXPECT_EQ(game->bakerResult->CurrentValue(), 12);
+  EXPECT_EQ(game->bakerResult->textValue->text, "3x");
+  EXPECT_EQ((*right)->textValue->text, "4");
   EXPECT_FALSE(round->End().questions[0].success);
 }
 
