@@ -76,11 +76,12 @@ void AddFrog(engine::Scene& scene, SlingshotGame& game) {
   auto& shooter = node.Add<Shooter>();
   game.shooter = &shooter;
   node.Add<Tongue>();
-  auto& band = node.AddChild("Band").Add<Band>();
+  Node& whole = node.AddChild("Whole");
+  auto& band = whole.AddChild("Band").Add<Band>();
   band.order = Stretched;
   band.startColor = band.endColor = skin;
   shooter.lineRenderer = &band;
-  auto& body = AddDrawing(node, "Frog", {}, Body, DrawFrog);
+  auto& body = AddDrawing(whole, "Frog", {}, Body, DrawFrog);
   shooter.frog = &body.node;
 
   auto& animator = node.AddChild("Tongue").Add<TongueAnimator>();
@@ -119,6 +120,7 @@ void BuildFrog(engine::Scene& scene) {
   game.node.Add<SlingshotTestAssistant>();
   AddFrog(scene, game);
   game.feedback = &scene.AddChild("Feedback").Add<SlingshotFeedback>();
+  game.feedback->frog = game.shooter->frog->Parent();
   game.feedback->winScreen = &AddFace(scene, "WinScreen", 0, DrawFullFrog);
   game.feedback->loseScreen = &AddFace(scene, "LoseScreen", -196, DrawSickFrog);
 
