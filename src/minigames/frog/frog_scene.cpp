@@ -80,6 +80,7 @@ void AddFrog(engine::Scene& scene, SlingshotGame& game) {
   auto& band = whole.AddChild("Band").Add<Band>();
   band.order = Stretched;
   band.startColor = band.endColor = skin;
+  band.rimColor = skinRim;
   shooter.lineRenderer = &band;
   auto& body = AddDrawing(whole, "Frog", {}, Body, DrawFrog);
   shooter.frog = &body.node;

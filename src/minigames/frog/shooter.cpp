@@ -29,14 +29,13 @@ float AngleFromUp(Vector2 way) {
 void Band::Draw(engine::Painter& paint) {
   const Vector2 to = Vector2{end.x, -end.y} * perWorldUnit;
   if (to.Length() < 1) return;
-  for (const float rim : {12.f, 0.f}) {
-    const engine::Color shade{0, .2f, .15f};
-    const auto color = [&](engine::Color plain) { return Mix(plain, shade, rim > 0 ? .45f : 0); };
-    const engine::Painter::Knot knots[] = {
-        {{0, 0}, startWidth * perWorldUnit + rim, color(startColor)},
-        {to, endWidth * perWorldUnit + rim, color(endColor)}};
+  const auto draw = [&](float rim, engine::Color from, engine::Color till) {
+    const engine::Painter::Knot knots[] = {{{0, 0}, startWidth * perWorldUnit + rim, from},
+                                           {to, endWidth * perWorldUnit + rim, till}};
     paint.Polyline(knots);
-  }
+  };
+  draw(12, rimColor, rimColor);
+  draw(0, startColor, endColor);
 }
 
 // ---------------------------------------------------------------- the pull

@@ -10,7 +10,7 @@ namespace minigames::frog {
 struct Band : engine::Picture {
   engine::Vector2 end;
   float startWidth = 1.4f, endWidth = 1;
-  engine::Color startColor, endColor;
+  engine::Color startColor, endColor, rimColor;
   void Draw(engine::Painter& paint) override;
 };
 
