@@ -130,6 +130,7 @@ std::string SlingshotGame::GetExplanationMessage() {
 
 Task<void> SlingshotFeedback::Show(engine::Node& screen, std::string name) {
   engine::Log(name);
+  frog->Switch(false);
   screen.Switch(true);
   co_await engine::Delay(.1);
 }

@@ -9,7 +9,9 @@ namespace minigames::frog {
 
 class SlingshotFeedback : public engine::Component {
  public:
-  engine::Node *winScreen = nullptr, *loseScreen = nullptr;  // set by the scene, off until then
+  // ---- set by the scene
+  engine::Node *winScreen = nullptr, *loseScreen = nullptr;  // off until then
+  engine::Node* frog = nullptr;                              // whose face they show
   engine::Task<void> WinAnimation() { return Show(*winScreen, "Win"); }
   engine::Task<void> LoseAnimation() { return Show(*loseScreen, "Lose"); }
 

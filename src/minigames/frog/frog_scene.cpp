@@ -29,7 +29,8 @@ Target& BuildTarget(Node& parent) {
   trajectory.target = &target;
   // Within the tongue's reach, and clear of the panels.
   const auto view = engine::Camera::MainView();
-  trajectory.borderMarge = {std::max(1.2f, view.halfHeight * view.Aspect() - 6.4f), 2.3f};
+  trajectory.borderMarge = {std::max(3.4f, view.halfHeight * view.Aspect() - 6.4f), 2.8f};
+  trajectory.centerDiameter = 3.2f;
   trajectory.curveIntensity = 3;
   trajectory.averageSpeed = 2.2f;
   trajectory.speedVariation = .8f;
@@ -38,9 +39,13 @@ Target& BuildTarget(Node& parent) {
   return target;
 }
 
-/// Shows how to pull, until somebody does.
+/// Shows how to pull, until somebody does or the time is over.
 struct PullHint : engine::Picture {
   const Shooter* shooter = nullptr;
+  engine::Inject<Timer> timer;
+  void Awake() override {
+    timer->onTimerEnd.Add(this, [this] { SetEnabled(false); });
+  }
   void Draw(Painter& paint) override {
     if (shooter->SweepVector() != Vector2()) return;
     const float time = std::fmod(float(engine::loop.time), 2.2f);
@@ -59,10 +64,8 @@ struct PullHint : engine::Picture {
 struct FrogVoice : engine::Component {
   Shooter* shooter = nullptr;
   engine::Inject<app::IAudioEventManager> audio;
-  engine::Inject<InputController2D> controller;
   void Start() override {
-    controller->onDragEnd.Add(this,
-                              [this](auto, auto, float) { audio->Play(*GetFrogSounds().tongue); });
+    shooter->onShoot.Add(this, [this] { audio->Play(*GetFrogSounds().tongue); });
     shooter->onHitTargets.Add(this, [this](auto&, auto&) { audio->Play(*GetFrogSounds().gulp); });
   }
 };
@@ -73,11 +76,13 @@ void AddFrog(engine::Scene& scene, SlingshotGame& game) {
   auto& shooter = node.Add<Shooter>();
   game.shooter = &shooter;
   node.Add<Tongue>();
-  auto& band = node.AddChild("Band").Add<Band>();
+  Node& whole = node.AddChild("Whole");
+  auto& band = whole.AddChild("Band").Add<Band>();
   band.order = Stretched;
   band.startColor = band.endColor = skin;
+  band.rimColor = skinRim;
   shooter.lineRenderer = &band;
-  auto& body = AddDrawing(node, "Frog", {}, Body, DrawFrog);
+  auto& body = AddDrawing(whole, "Frog", {}, Body, DrawFrog);
   shooter.frog = &body.node;
 
   auto& animator = node.AddChild("Tongue").Add<TongueAnimator>();
@@ -116,6 +121,7 @@ void BuildFrog(engine::Scene& scene) {
   game.node.Add<SlingshotTestAssistant>();
   AddFrog(scene, game);
   game.feedback = &scene.AddChild("Feedback").Add<SlingshotFeedback>();
+  game.feedback->frog = game.shooter->frog->Parent();
   game.feedback->winScreen = &AddFace(scene, "WinScreen", 0, DrawFullFrog);
   game.feedback->loseScreen = &AddFace(scene, "LoseScreen", -196, DrawSickFrog);
 

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input.h"
 #include "minigames/framework/round_rehearsal.h"
 #include "minigames/frog/frog_game.h"
 
@@ -63,6 +64,22 @@ TEST_F(FrogTest, WhatIsLeftWhenTheTimeIsOverWasMissed) {
   EXPECT_FALSE(round->PressTimer());
   ShootAt({4, 0});  // too late
   EXPECT_EQ(Records(), (Expected{{4, 50, true}, {2, 40, false}}));
+}
+
+TEST_F(FrogTest, APullThatNobodyLetsGoEatsNothing) {
+  Open({{6, {3, 0}}, {12, {0, 3}}, {6, {-3, 0}}});
+  const auto pixel = [](engine::Vector2 at) {
+    return engine::Camera::MainView().WorldToScreen(at).Flat();
+  };
+  engine::input.Press(pixel({0, 0}));
+  round->Frames(2);
+  engine::input.Move(pixel({0, -4}));
+  round->Frames(2);
+  EXPECT_FALSE(round->Wait());
+  round->Seconds(.5);
+  EXPECT_EQ(game->Flying().size(), 6);
+  engine::input.Release(pixel({0, -4}));
+  EXPECT_EQ(Records(), (Expected{{2, 50, false}, {4, 50, false}}));
 }
 
 TEST_F(FrogTest, IntrudersAreBetweenMultiples) {

@@ -29,9 +29,13 @@ float AngleFromUp(Vector2 way) {
 void Band::Draw(engine::Painter& paint) {
   const Vector2 to = Vector2{end.x, -end.y} * perWorldUnit;
   if (to.Length() < 1) return;
-  const engine::Painter::Knot knots[] = {{{0, 0}, startWidth * perWorldUnit, startColor},
-                                         {to, endWidth * perWorldUnit, endColor}};
-  paint.Polyline(knots);
+  const auto draw = [&](float rim, engine::Color from, engine::Color till) {
+    const engine::Painter::Knot knots[] = {{{0, 0}, startWidth * perWorldUnit + rim, from},
+                                           {to, endWidth * perWorldUnit + rim, till}};
+    paint.Polyline(knots);
+  };
+  draw(12, rimColor, rimColor);
+  draw(0, startColor, endColor);
 }
 
 // ---------------------------------------------------------------- the pull
@@ -41,13 +45,13 @@ void Shooter::Awake() {
   lineRendererColor = lineRenderer->startColor;
   controller->onDragStart.Add(this, &Shooter::OnShootInit);
   controller->onDrag.Add(this, &Shooter::OnShootPrep);
-  controller->onDragEnd.Add<Shooter, Shooter>(this, &Shooter::OnShootRelease);
+  controller->onDragEnd.Add(this, &Shooter::OnShootRelease);
 }
 
 void Shooter::OnDestroy() {
   controller->onDragStart.Remove(this, &Shooter::OnShootInit);
   controller->onDrag.Remove(this, &Shooter::OnShootPrep);
-  controller->onDragEnd.Remove<Shooter, Shooter>(this, &Shooter::OnShootRelease);
+  controller->onDragEnd.Remove(this, &Shooter::OnShootRelease);
 }
 
 void Shooter::OnShootPrep(Vector2 pointerPosition) {
@@ -63,8 +67,13 @@ void Shooter::OnShootPrep(Vector2 pointerPosition) {
 
 // ---------------------------------------------------------------- the shot
 
-void Shooter::OnShootRelease() {
+void Shooter::OnShootRelease(Vector2, Vector2, float) {
   const Vector2 aimPoint = origin - sweepVector;
+  if (controller->EndedByItself()) {
+    ShootReleaseAnimation(aimPoint);
+    return;
+  }
+  onShoot();
   const Targets hits = Shoot(aimPoint);
   tongueAnimator->PlayShootAnimation(aimPoint);
   ShootReleaseAnimation(aimPoint);

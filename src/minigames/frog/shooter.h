@@ -10,7 +10,7 @@ namespace minigames::frog {
 struct Band : engine::Picture {
   engine::Vector2 end;
   float startWidth = 1.4f, endWidth = 1;
-  engine::Color startColor, endColor;
+  engine::Color startColor, endColor, rimColor;
   void Draw(engine::Painter& paint) override;
 };
 
@@ -33,6 +33,7 @@ class TongueAnimator : public engine::Component {
 class Shooter : public engine::Component {
  public:
   using Targets = std::vector<Target*>;
+  engine::Event<> onShoot;
   engine::Event<const Targets&, const HitInfo&> onHitTargets;  // the nearest first
 
   // ---- set by the scene
@@ -50,8 +51,7 @@ class Shooter : public engine::Component {
  private:
   void OnShootInit(engine::Vector2 pointerPosition) { sweepStartPoint = pointerPosition; }
   void OnShootPrep(engine::Vector2 pointerPosition);
-  void OnShootRelease(engine::Vector2, engine::Vector2, float) { OnShootRelease(); }
-  void OnShootRelease();
+  void OnShootRelease(engine::Vector2, engine::Vector2, float);
   Targets Shoot(engine::Vector2 aimPoint) const;
   void HitTargets(const Targets& targets, engine::Vector2 aimPoint);
   engine::Task<void> ShootReleaseAnimation(engine::Vector2 aimPoint);

@@ -83,4 +83,15 @@ TEST_F(HotDogDogTest, ABiteThatComesTooLateChangesNothing) {
   EXPECT_TRUE(round->End().questions[0].success);
 }
 
+TEST_F(HotDogDogTest, AFingerThatStillLiesThereWhenTheTimeIsOverFeedsNobody) {
+  Open();
+  engine::input.Press({});
+  round->Frames(2);
+  EXPECT_FALSE(round->Wait());
+  const HotDog* first = game->pathLine->HotDogs().front();
+  round->Seconds(.3);
+  EXPECT_EQ(game->pathLine->HotDogs().front(), first);
+  engine::input.Release({});
+}
+
 }  // namespace minigames::hot_dog_dog

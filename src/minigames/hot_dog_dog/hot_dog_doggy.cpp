@@ -15,7 +15,7 @@ Task<void> HotDogDoggy::Init(int value) {
 }
 
 void HotDogDoggy::ControllerPointerUp(engine::Vector2) {
-  if (!isBiting) Bite();
+  if (!isBiting && !controller->EndedByItself()) Bite();
 }
 
 Task<void> HotDogDoggy::Bite() {

@@ -45,9 +45,9 @@ void MadScientistBaker::OnDragBegin(engine::Vector3, framework::IDraggable&) {
   node.SetSiblingIndex(-1);
 }
 
-void MadScientistBaker::OnDragEnd(engine::Vector3, framework::IDraggable&) {
+void MadScientistBaker::OnDragEnd(engine::Vector3, framework::IDraggable& from) {
   if (isPouring) return;
-  if (touchedBakerResult && touchedBakerResult->CanAddBaker(*this))
+  if (!from.EndedByItself() && touchedBakerResult && touchedBakerResult->CanAddBaker(*this))
     Pour();
   else
     ResetToDefaultParent();
@@ -73,10 +73,12 @@ engine::Task<void> MadScientistBaker::Pour() {
   isPouring = true;
   draggable->moveWithDrag = false;
   co_await Delay(.1);
+  if (!draggable->IsOn()) co_return;  // the time is over: it is on its way home
   Tween::KillAll(&node);
   Tween::Position(node, pourTargetPosition, .1f);
   Tween::Rotation(node, {0, 0, type == BakerType::Table ? -95.f : 95.f}, turning);
   co_await Delay(turning);
+  if (!draggable->IsOn()) co_return;
   audioManager->Play(*audioPour);
   onPourPotion(flowing);
   Tween::Value(*imageFill, imageFill->fillAmount, 0, flowing);

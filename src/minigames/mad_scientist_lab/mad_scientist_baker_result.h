@@ -24,6 +24,8 @@ class MadScientistBakerResult : public engine::Component {
 
   /// 0 until both are in, then their product.
   int CurrentValue() const { return currentValue; }
+  /// Nothing is in it or on its way.
+  bool IsEmpty() const { return !tableBaker && !multiplierBaker && !addingBaker; }
   void Init(int total);
   /// Takes one of each kind, one after the other.
   bool CanAddBaker(MadScientistBaker& baker);

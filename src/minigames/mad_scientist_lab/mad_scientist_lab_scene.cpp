@@ -91,16 +91,20 @@ void AddFlask(Node& root, MadScientistGame& game) {
   game.bakerResult = &result;
 }
 
-/// Shows that both kinds belong into the flask, until somebody drags one.
+/// Shows that both kinds belong into the flask, until somebody pours one.
 struct Invitation : engine::Picture {
   MadScientistBakers* bakers = nullptr;
+  const MadScientistBakerResult* bakerResult = nullptr;
+  engine::Inject<Timer> timer;
   void Awake() override {
     bakers->onDragBaker.Add(this, [this] { SetEnabled(false); });
+    bakers->onDragEnd.Add(this,
+                          [this] { SetEnabled(bakerResult->IsEmpty() && timer->IsPlaying()); });
   }
   void Draw(Painter& paint) override {
     const float time = std::fmod(float(engine::loop.time), 4.f), part = std::fmod(time, 2.f) / 1.3f;
     if (part > 1) return;
-    const Vector2 from{time < 2 ? -200.f : 50.f, row - 30}, to = flask + Vector2{30, -40};
+    const Vector2 from{time < 2 ? -200.f : 30.f, row - 30}, to = flask + Vector2{30, -40};
     const Vector2 at = Mix(from, to, EaseOut(part));
     const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 6 * Hop(part))));
     paint.Emoji("👆", {at.x, -at.y}, 96, -16);
@@ -121,8 +125,10 @@ void AddBench(engine::Scene& scene, MadScientistGame& game) {
     game.bakers->tableBakers.push_back(&AddBaker(shelf, -200.f - 100 * i, Potion::Bulb, warm[i]));
   for (int i = 0; i < 4; i++)
     game.bakers->multiplierBakers.push_back(
-        &AddBaker(shelf, -44.f + 94 * i, Potion::Tube, cool[i]));
-  root.AddChild("Invitation").Add<Invitation>().bakers = game.bakers;
+        &AddBaker(shelf, -64.f + 94 * i, Potion::Tube, cool[i]));
+  auto& invitation = root.AddChild("Invitation").Add<Invitation>();
+  invitation.bakers = game.bakers;
+  invitation.bakerResult = game.bakerResult;
   auto& boom = root.AddChild("Boom", flask).Add<Boom>();
   game.animator->boomAnimator = &boom.node.Add<engine::Animator>();
   game.animator->boomAnimator->Add(

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input.h"
 #include "minigames/framework/round_rehearsal.h"
 #include "minigames/mad_scientist_lab/mad_scientist_lab_game.h"
 
@@ -65,7 +66,7 @@ TEST_F(MadScientistLabTest, TheFlaskTakesOneOfEachKind) {
   EXPECT_FLOAT_EQ(state.questions[0].probability, 1 / 12.f);
 }
 
-TEST_F(MadScientistLabTest, WhatFlowsAfterTheVerdictChangesNothing) {
+TEST_F(MadScientistLabTest, NothingFlowsAfterTheVerdict) {
   Open({3, 4}, Easy);
   auto& bakers = *game->bakers;
   PourIn(*bakers.tableBakers[0]);
@@ -74,8 +75,25 @@ TEST_F(MadScientistLabTest, WhatFlowsAfterTheVerdictChangesNothing) {
   round->Drag(round->PixelOf((*right)->node), round->PixelOf(game->bakerResult->node));
   round->Get<framework::Timer>().StopTimer();  // while the beaker tilts
   round->Seconds(2);
-  EXPECT_EQ(game->bakerResult->CurrentValue(), 12);
+  EXPECT_EQ(game->bakerResult->textValue->text, "3x");
+  EXPECT_EQ((*right)->textValue->text, "4");
   EXPECT_FALSE(round->End().questions[0].success);
+}
+
+TEST_F(MadScientistLabTest, ABeakerThatNobodyLetGoOfStaysFull) {
+  Open({3, 4}, Easy);
+  auto& baker = *game->bakers->tableBakers[0];
+  const auto from = round->PixelOf(baker.node), to = round->PixelOf(game->bakerResult->node);
+  engine::input.Press(from);
+  for (float part : {.5f, .8f, 1.f}) {
+    round->Frames(3);
+    engine::input.Move(engine::Mix(from, to, part));
+  }
+  round->Frames(3);
+  engine::input.Cancel();  // a call comes
+  round->Seconds(1);
+  EXPECT_TRUE(game->bakerResult->IsEmpty());
+  EXPECT_EQ(baker.textValue->text, "3x");
 }
 
 }  // namespace minigames::mad_scientist_lab

@@ -26,7 +26,28 @@ void MinionTrajectory::Update() {
   if (way.x != 0) Face(way.x < 0);
   const float step = (speed + speedVariation) * float(engine::loop.delta);
   place = way.Length() <= step ? targetPosition : place + way * (step / way.Length());
+  const Vector2 aside = Sidestep();
+  place = place + aside * step;
+  const bool isBarred = aside.x * way.x + aside.y * way.y < -.8f * way.Length();
+  if (isBarred && random.Chance(3 * float(engine::loop.delta)))  // sooner or later it turns round
+    targetPosition = GetRandomPos();
+  place = {std::clamp(place.x, -maxXPos, maxXPos), std::clamp(place.y, minYPos, maxYPos)};
   node.position = place / engine::Picture::perWorldUnit;
+}
+
+/// In steps. They walk round each other: whoever is hidden can't be read, and whoever stands before
+/// it is hit instead.
+Vector2 MinionTrajectory::Sidestep() const {
+  Vector2 aside;
+  for (const auto* child : node.Parent()->Children()) {
+    const auto* other = child->Find<MinionTrajectory>();
+    if (!other || other == this || !other->canMove) continue;
+    const Vector2 way = place - other->place;
+    const float far = Vector2{way.x / room.width, way.y / room.height}.Length();
+    if (far < 1 && way != Vector2())
+      aside = aside + (way + Vector2{way.y, -way.x} * .5f) * (6 * (1 - far) / way.Length());
+  }
+  return aside;
 }
 
 void MinionTrajectory::Face(bool left) {

@@ -14,6 +14,7 @@ class MinionTrajectory : public engine::Component {
  public:
   float maxXPos = 400, maxYPos = 130, minYPos = -140;
   float speed = 90, speedVariationAmplitude = 15;  // units a second
+  engine::Size room{132, 136};                     // that the others leave it
   // ---- set by the scene
   bool invertDirectionSwitch = false;             // its picture faces left
   engine::Node* childrenRectTransform = nullptr;  // that picture
@@ -27,6 +28,7 @@ class MinionTrajectory : public engine::Component {
 
  private:
   void Face(bool left);
+  engine::Vector2 Sidestep() const;
 
   bool canMove = true;
   float speedVariation = 0;

@@ -77,10 +77,11 @@ void GladFace(Painter& paint) {
   paint.Ellipse({0, -4}, {24, 14}, ink);
 }
 
+/// On both sides of the number.
 void Crosses(Painter& paint, Vector2 middle) {
   for (float side : {-1.f, 1.f})
     for (float way : {-1.f, 1.f}) {
-      const Vector2 eye = middle + Vector2{side * 26, 0};
+      const Vector2 eye = middle + Vector2{side * 62, 0};
       paint.Line(eye + Vector2{-8, -7 * way}, eye + Vector2{8, 7 * way}, 6, ink);
     }
 }

@@ -65,9 +65,9 @@ Minion& BuildMinion(Node& parent) {
   minion.collider->size = jellySize;
   minion.trajectory = &node.Add<MinionTrajectory>();
   // As far as the screen has room beside the timer.
-  minion.trajectory->maxXPos = engine::Canvas::GetSize().width / 2 - 200;
-  minion.trajectory->minYPos = -200;
-  minion.trajectory->maxYPos = 140;
+  minion.trajectory->maxXPos = engine::Canvas::GetSize().width / 2 - 240;
+  minion.trajectory->minYPos = -250;
+  minion.trajectory->maxYPos = 150;
 
   AddDrawing(node, "Shadow", {0, -64}, -1, [](Painter& paint) {
     GroundShadow(paint, {0, 0}, {150, 34});
@@ -161,7 +161,7 @@ void BuildSplatThings(engine::Scene& scene) {
   Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
   sign.Add<PanelPicture>();
   game.currentTableIndication = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
-  game.content = &scene.AddChild("Content", Vector3(0, -28) * unit);
+  game.content = &scene.AddChild("Content", Vector3(-40, -28) * unit);
   game.minionPrefab = BuildMinion;
   round.Play(game);
 }

@@ -43,6 +43,31 @@ TEST_F(SplatThingsTest, OnlyIntrudersAreNotInTheTable) {
   EXPECT_EQ(counts, (std::set<size_t>{1, 2}));
 }
 
+TEST_F(SplatThingsTest, NobodyHidesAnothersNumberForLong) {
+  int pairs = 0, hidden = 0;
+  for (int seed = 1; seed <= 5; seed++) {
+    Open({7, 10}, Hard, seed);
+    round->Seconds(1);
+    const auto& all = game->Minions();
+    std::vector<float> walked(all.size());
+    for (int time = 0; time < 60; time++) {
+      std::vector<engine::Vector3> before;
+      for (auto* minion : all) before.push_back(minion->node.position);
+      round->Seconds(.1);
+      for (size_t i = 0; i < all.size(); i++) {
+        walked[i] += (all[i]->node.position - before[i]).Length();
+        for (size_t j = 0; j < i; j++) {
+          const auto way = all[i]->node.position - all[j]->node.position;
+          pairs++;
+          hidden += std::abs(way.x) < .8f && std::abs(way.y) < .8f;
+        }
+      }
+    }
+    for (float way : walked) EXPECT_GT(way, 3);
+  }
+  EXPECT_LT(hidden, pairs / 500);
+}
+
 TEST_F(SplatThingsTest, SplattingAllIntrudersWinsUnlessAMultipleFollows) {
   for (const bool isGreedy : {false, true}) {
     SCOPED_TRACE(isGreedy);

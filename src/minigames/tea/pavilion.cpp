@@ -116,7 +116,7 @@ void DrawTag(Painter& paint) {
   paint.Ellipse({0, -38}, {13, 13}, 0x8A5620_rgb);
 }
 
-void DrawCloseUp(Painter& paint) {
+void DrawCloseUp(Painter& paint, float full) {
   const Size screen = engine::Canvas::GetSize();
   paint.Gradient({0, 0}, screen, {0xFFF3F7_rgb, 0xFFD3E0_rgb});
   for (int i = 0; i < 14; i++) {
@@ -126,7 +126,7 @@ void DrawCloseUp(Painter& paint) {
     paint.Polyline(knots);
   }
   const auto tilted = paint.Place({0, 70}, -16 + 5 * std::sin(float(engine::loop.time) * 9), 1.9f);
-  DrawCup(paint, .5f);
+  DrawCup(paint, full);
 }
 
 void DrawSteam(Painter& paint, float seconds) {
@@ -205,6 +205,10 @@ void QueenPicture::Draw(Painter& paint) {
       paint.Arc(eye + Vector2{0, 6}, 16, 7, 0, 150, ink);
       continue;
     }
+    if (mood == Asleep) {
+      paint.Arc(eye - Vector2{0, 10}, 18, 7, 180, 130, ink);
+      continue;
+    }
     paint.Ellipse(eye, {40, 44}, white);
     paint.Ellipse(eye + look, {23, 26}, ink);
     paint.Ellipse(eye + look - Vector2{5, 7}, {8, 8}, white);
@@ -241,7 +245,7 @@ void DrawFountain(Painter& paint, float seconds) {
 void DrawSleep(Painter& paint, float seconds) {
   for (int i = 0; i < 3; i++) {
     const float part = std::fmod(seconds * .45f + i / 3.f, 1.f);
-    paint.Text("z", {80 + 70 * part, -60 - 130 * part}, 40 + 34 * part, ink.Faded(Hop(part)));
+    paint.Text("z", {80 + 70 * part, -60 - 130 * part}, 40 + 34 * part, white.Faded(Hop(part)));
   }
 }
 

@@ -18,11 +18,11 @@ void DrawDrop(engine::Painter& paint);
 /// A paper tag; its thread leads up to the cup.
 void DrawTag(engine::Painter& paint);
 /// The cup at her lips, over the whole screen.
-void DrawCloseUp(engine::Painter& paint);
+void DrawCloseUp(engine::Painter& paint, float full);
 void DrawSteam(engine::Painter& paint, float seconds);
 
 struct QueenPicture : engine::Picture {
-  enum Mood { Waiting, Glad, Wet };
+  enum Mood { Waiting, Glad, Wet, Asleep };
   Mood mood = Waiting;
   float puff = 0;  // how far her wig grows
   engine::Vector2 look;

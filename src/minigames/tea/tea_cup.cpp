@@ -23,12 +23,14 @@ void TeaDrop::OnTriggerEnter(engine::Collider& other) {
   Destroy(node);
 }
 
+float TeaCup::Fullness() const { return teaMain ? float(teaInCup) / float(teaMain->MaxTea()) : 0; }
+
 void TeaCup::OnTriggerEnter(engine::Collider& other) {
   if (other.node.Find<TeaDrop>()) AddTea();
 }
 
 void TeaCup::AddTea() {
-  if (teaInCup == teaMain->MaxTea()) return;
+  if (isServed || teaInCup == teaMain->MaxTea()) return;
   OnAddTea(dropPower);
   Tween::PunchScale(*node.Parent(), {.48f, .48f, .48f}, .15f, {.vibrato = 5, .elasticity = .5f});
   onTeaAdded();

@@ -39,7 +39,10 @@ class TeaCup : public engine::Component, public engine::ITrigger {
   engine::ParticleEffect* splashParticles = nullptr;
   TeaPopUpText& (*teaPopUpText)(engine::Node& parent) = nullptr;
 
+  bool isServed = false;  // and takes no more
   int TeaInCup() const { return teaInCup; }
+  /// From 0 to 1.
+  float Fullness() const;
   void Init(TeaMain& game, int power) { teaMain = &game, dropPower = power; }
   /// A drop has arrived. A full cup takes no more.
   void AddTea();

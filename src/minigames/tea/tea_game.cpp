@@ -38,6 +38,7 @@ void TeaMain::Clicked(engine::Vector2 position) {
 
 engine::Task<void> TeaMain::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                          std::shared_ptr<PlayFeedbackFlowPatch>) {
+  teaCup->isServed = true;
   auto& music = audioEventPlayer->node.Need<engine::AudioSource>();
   const auto fadeFlash = [this](float to, float seconds) {
     return Tween::Value(*flashOverlay, flashOverlay->tint.alpha, to, seconds);

@@ -14,7 +14,7 @@ enum Order { Majesty = -4, Cloth, China, Falling, Pot, Front };
 
 // Places from the screen's middle, upwards.
 constexpr float tableEdge = -222, rulerBottom = -224, markDistance = 33;
-constexpr Vector2 cup{-210, -178}, pot{-34, 92}, queen{186, -74};
+constexpr Vector2 cup{-210, -178}, pot{-50, 92}, queen{186, -74};
 
 // ---------------------------------------------------------------- the cup and its ruler
 
@@ -33,9 +33,7 @@ void AddCup(Node& world, TeaMain& game) {
   Node& node = holder.AddChild("Cup");
   auto& teaCup = node.Add<TeaCup>();
   game.teaCup = &teaCup;
-  node.Add<engine::Drawing>([&game](Painter& paint) {
-    DrawCup(paint, float(game.teaCup->TeaInCup()) / std::max(1, game.MaxTea()));
-  });
+  node.Add<engine::Drawing>([&teaCup](Painter& paint) { DrawCup(paint, teaCup.Fullness()); });
   node.AddChild("Steam").Add<engine::ParticleEffect>(DrawSteam, 0.f, true).Play();
   teaCup.splashParticles =
       &node.AddChild("Splash", {0, 62 * unit})
@@ -166,14 +164,18 @@ void AddQueen(Node& world, TeaMain& game) {
                   picture.mood = QueenPicture::Glad;
                   picture.puff = Eased(engine::Ease::OutBack, time / .6f);
                 }});
+  // Who gets no tea at all falls asleep over it.
+  const auto isCupEmpty = [&game] { return game.teaCup->TeaInCup() == 0; };
   animator.Add({.name = "Queen_Lose",
                 .seconds = 2.5f,
                 .pose =
-                    [&picture](float) {
-                      picture.mood = QueenPicture::Wet;
+                    [=, &picture](float) {
+                      picture.mood = isCupEmpty() ? QueenPicture::Asleep : QueenPicture::Wet;
                       picture.look = {0, 6};
                     },
-                .events = {{.05f, [&majesty] { majesty.PlayTeaSpill(); }}}});
+                .events = {{.05f, [=, &majesty] {
+                              isCupEmpty() ? majesty.PlaySleepFX() : majesty.PlayTeaSpill();
+                            }}}});
 }
 
 }  // namespace
@@ -201,7 +203,10 @@ void BuildTea(engine::Scene& scene) {
   AddRuler(world, game);
   AddPot(scene, world, game);
 
-  auto& flash = AddCanvas(scene, "Flash", RoundSet::inFront - 1).Add<engine::Drawing>(DrawCloseUp);
+  auto& flash = AddCanvas(scene, "Flash", RoundSet::inFront - 1)
+                    .Add<engine::Drawing>([&cup = *game.teaCup](Painter& paint) {
+                      DrawCloseUp(paint, cup.Fullness());
+                    });
   flash.tint.alpha = 0;
   game.flashOverlay = &flash;
   round.Play(game);

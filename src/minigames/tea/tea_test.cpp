@@ -60,7 +60,7 @@ TEST_F(TeaTest, ADropThatStillFallsDoesNotCount) {
   round->Seconds(.3);
   EXPECT_FALSE(round->PressTimer());
   round->Seconds(1);
-  EXPECT_EQ(game->teaCup->TeaInCup(), 12);
+  EXPECT_EQ(game->teaCup->TeaInCup(), 8);
   EXPECT_FALSE(round->End().questions[0].success);
 }
 
