@@ -1,0 +1,32 @@
+// The guests of a sushi bar: one soft body, and ten characters.
+#pragma once
+
+#include "app/look/kit.h"
+#include "engine/picture.h"
+
+namespace minigames::faster_food {
+
+enum class Mood { Calm, Happy, Sad };
+
+/// Around its chest. Its paws lie on the counter, before it: another picture draws them.
+struct Cat : engine::Picture {
+  static constexpr int guests = 10;
+  const int guest;
+  Mood mood = Mood::Calm;
+  float lean = 0;         // degrees
+  float stretch = 0;      // how much higher it is, and narrower
+  float leftPaw = 0, rightPaw = 0;  // raised, from 0 to 1
+  float ears = 0;         // from 0, up, to 1, down
+  float eyes = 1;         // from 0, closed, to 1
+  float tears = -1;       // seconds since the first one
+  float mouth = 0;        // open, from 0 to 1
+  float chewing = 0;      // from 1, when it begins, to 0
+  bool isHoping = false;  // for the pile before it
+  bool isStuffed = false;
+
+  explicit Cat(int guest) : guest(guest) {}
+  void Draw(engine::Painter& paint) override;
+  void DrawPaws(engine::Painter& paint) const;
+};
+
+}  // namespace minigames::faster_food

@@ -1,0 +1,220 @@
+#include <numeric>
+
+#include "app/audio/audio_event_player.h"
+#include "engine/random.h"
+#include "minigames/faster_food/faster_food_game.h"
+#include "minigames/faster_food/faster_food_sounds.h"
+#include "minigames/faster_food/sushi_bar.h"
+#include "minigames/framework/round_set.h"
+
+namespace minigames::faster_food {
+namespace {
+using namespace app::look;
+using namespace framework;
+using engine::Node;
+using engine::Size;
+using engine::Vector3;
+
+enum Order { Guests, Wood, Paws, Plates, Bubbles, Till, Sushi, Answer };
+constexpr int inHand = 100;  // in front of all pieces
+
+// ---------------------------------------------------------------- the cats
+
+void Animate(engine::Animator& animator, Cat& cat) {
+  const auto rest = [&cat](float time) {
+    cat.mood = Mood::Calm;
+    cat.leftPaw = cat.rightPaw = 0;
+    cat.ears = 0;
+    cat.stretch = .012f * std::sin(time * 90 * engine::radian);
+  };
+  animator.Add({.name = "Cat_Idle_0", .seconds = 4, .loops = true, .pose = [=, &cat](float time) {
+                  rest(time);
+                  cat.lean = 2.5f * std::sin(time * 90 * engine::radian);
+                  cat.eyes = time > 3.4f && time < 3.55f ? 0 : 1;
+                }});
+  // It drums on the counter.
+  animator.Add(
+      {.name = "Cat_Impatient_0", .seconds = 4, .loops = true, .pose = [=, &cat](float time) {
+         rest(time);
+         cat.lean = -3;
+         cat.eyes = time > 1.9f && time < 2.05f ? 0 : 1;
+         if (time > 2) return;
+         const float beat = std::fmod(time, .5f) / .25f;
+         (beat < 1 ? cat.leftPaw : cat.rightPaw) = .16f * Hop(std::fmod(beat, 1.f));
+       }});
+  // All become lucky cats, and beckon.
+  animator.Add({.name = "Cat_Happy", .seconds = .8f, .loops = true, .pose = [&cat](float time) {
+                  cat.mood = Mood::Happy;
+                  cat.ears = cat.leftPaw = 0;
+                  cat.rightPaw = 1 - .3f * Hop(std::fmod(time, .4f) / .4f);
+                  cat.stretch = .07f * std::sin(time * 450 * engine::radian);
+                  cat.lean = 4 * std::sin(time * 450 * engine::radian);
+                }});
+  animator.Add({.name = "Cat_Sad", .seconds = 2.2f, .loops = true, .pose = [&cat](float time) {
+                  cat.mood = Mood::Sad;
+                  cat.leftPaw = cat.rightPaw = 0;
+                  cat.eyes = 1;
+                  cat.ears = 1;
+                  cat.lean = 0;
+                  cat.tears = time;
+                  // One that is full has the hiccups.
+                  cat.stretch = cat.isStuffed ? .1f * Hop(std::min(1.f, std::fmod(time, 1.1f) * 4))
+                                              : -.05f + .01f * std::sin(time * 164 * engine::radian);
+                }});
+}
+
+FasterFoodCharacter& BuildCat(Node& seat, int guest) {
+  Node& node = seat.AddChild("Cat");
+  auto& character = node.Add<FasterFoodCharacter>();
+  character.takeFoodSFX = GetFasterFoodSounds().takeFood;
+  auto& cat = node.Add<Cat>(guest);
+  cat.order = Guests;
+  character.cat = &cat;
+  auto& animator = node.Add<engine::Animator>();
+  Animate(animator, cat);
+  node.Add<CharacterAnimator>().animator = &animator;
+  AddDrawing(node, "Paws", {}, Paws, [&cat](Painter& paint) { cat.DrawPaws(paint); });
+  character.sushiHolder = &AddDrawing(node, "Plate", {0, -98}, Plates, DrawPlate).node;
+  character.sushiHolder->Switch(false);
+  return character;
+}
+
+SpeechBubble& BuildBubble(Node& parent) {
+  Node& node = AddDrawing(parent, "Bubble", {}, Bubbles, DrawBubble).node;
+  auto& bubble = node.Add<SpeechBubble>();
+  bubble.text = &node.AddChild("Count").Add<engine::Label>("", 70.f);
+  bubble.text->order = Bubbles;
+  bubble.text->maxWidth = 80;
+  return bubble;
+}
+
+void AddCats(engine::Scene& scene, FasterFoodMain& game) {
+  std::vector<int> guests(Cat::guests);
+  std::iota(guests.begin(), guests.end(), 0);
+  engine::random.Shuffle(guests);
+  Node& row = scene.AddChild("Seats");
+  for (int i = 0; i < Cat::guests; i++)
+    game.seats.push_back(&row.AddChild("Seat", {-5 + 2.5f * i, 0}));
+  game.characterSpritePrefab = [guests](Node& seat) -> FasterFoodCharacter& {
+    return BuildCat(seat, guests[seat.SiblingIndex()]);
+  };
+  game.bubbleLayoutGroup = &scene.AddChild("Bubbles");
+  game.speechBubblePrefab = BuildBubble;
+}
+
+// ---------------------------------------------------------------- the counter and its sushi
+
+FasterFoodFood& BuildFood(Node& tray) {
+  constexpr Size bounds{TrayGrid::whole.width - 10, TrayGrid::whole.height - 10};
+  Node& node = engine::AddWidget(tray, "Cell", TrayGrid::whole).node.AddChild("Food");
+  auto& food = node.Add<FasterFoodFood>();
+  food.foodImage = &node.AddChild("Image").Add<engine::Drawing>(DrawSushi);
+  food.boundsCollider = &node.Add<engine::Collider>(bounds);
+  food.tipCollider = &node.Add<engine::Collider>(8.f);
+  for (auto* collider : {food.boundsCollider, food.tipCollider}) {
+    collider->isTrigger = true;
+    collider->SetEnabled(false);
+  }
+  return food;
+}
+
+void AddCounter(engine::Scene& scene, FasterFoodMain& game) {
+  auto& counter = scene.AddChild("Counter").Add<Counter>();
+  game.counter = &counter;
+  counter.camera = &scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
+  counter.board = &engine::AddWidget(AddCanvas(scene, "Wood", Wood), "Board", {.5f, 1}, {}, {});
+  counter.board->node.Add<engine::Drawing>([](Painter& paint) {
+    DrawCounter(paint, engine::Canvas::GetSize().width);
+  });
+  Node& things = scene.AddChild("Things", {0, Counter::edge});
+  counter.kettle = &AddDrawing(things, "Kettle", {0, 20}, Plates, DrawKettle).node;
+  counter.kettle->AddChild("Steam", Vector3(-50, 46) * unit)
+      .Add<engine::ParticleEffect>(DrawSteam, 0.f, true)
+      .Play();
+  counter.sauce = &AddDrawing(things, "Sauce", {0, 20}, Plates, DrawSauce).node;
+}
+
+/// How many the finger holds.
+struct Count : engine::Label {
+  Count() : Label("", 58, palette::white) { maxWidth = 74; }
+  void Draw(Painter& paint) override {
+    if (text.empty()) return;
+    paint.Ellipse({0, 0}, {86, 80}, {0xFF9A8A_rgb, palette::coral, 0xC9483E_rgb, 5});
+    Label::Draw(paint);
+  }
+};
+
+void AddTray(engine::Scene& scene, FasterFoodMain& game) {
+  game.foodPrefab = BuildFood;
+  Node& canvas = AddCanvas(scene, "Sushi", Sushi);
+  auto& tray = engine::AddWidget(canvas, "Tray", {.5f, 1}, {}, {});
+  tray.pivot.y = 1;
+  game.counter->tray = &tray.node.Add<TrayGrid>();
+  tray.node.Add<engine::Drawing>([&grid = *game.counter->tray](Painter& paint) {
+    const Size mat = grid.MatSize();
+    for (int i = 0; i < grid.Mats(); i++) {
+      const auto place =
+          paint.Place({(i - (grid.Mats() - 1) / 2.f) * (mat.width + TrayGrid::gap), 0});
+      DrawMat(paint, mat);
+    }
+  });
+
+  auto& player = canvas.AddChild("Player").Add<FasterFoodPlayer>();
+  game.player = &player;
+  player.grabFoodSFX = GetFasterFoodSounds().grabFood;
+  player.carriedFoodText = &canvas.AddChild("Count").Add<Count>();
+  player.carriedFoodText->order = inHand;
+  player.hintAnimator = &canvas.AddChild("Hint").Add<HintAnimator>();
+  player.hintAnimator->fasterFoodMain = &game;
+  auto& hand = canvas.AddChild("Hand").Add<engine::Drawing>([](Painter& paint) {
+    DrawSushi(paint);
+    paint.Emoji("👇", {-22, -50}, 104, -14);  // its finger lies on the piece
+  });
+  hand.order = inHand;
+  hand.SetEnabled(false);
+  player.hintAnimator->image = &hand;
+}
+
+void AddTill(engine::Scene& scene, FasterFoodMain& game) {
+  auto& rect = engine::AddWidget(AddCanvas(scene, "Till", Till), "Checkout", {.5f, 1},
+                                 {1400, -78}, {276, 104});
+  rect.pivot.x = .75f;  // where its number is
+  rect.node.Add<engine::Drawing>(DrawTill);
+  auto& checkout = rect.node.Add<FasterFoodCheckout>();
+  game.checkoutMachine = &checkout;
+  checkout.checkoutRect = &rect;
+  checkout.checkoutSFX = GetFasterFoodSounds().checkout;
+  checkout.checkoutText = &rect.node.AddChild("Number").Add<engine::Label>("", 84.f);
+  checkout.checkoutText->maxWidth = 104;
+}
+
+/// It lies on the empty tray.
+void AddSlide(engine::Scene& scene, FasterFoodMain& game) {
+  Node& place = engine::AddWidget(AddCanvas(scene, "Answer", Answer), "Place", {.5f, 0}, {0, 150}, {}).node;
+  auto& sign = engine::AddWidget(place, "Slide", {.5f, .5f}, {0, -320}, {420, 124});
+  auto& slide = sign.node.Add<FeedbackSlide>();
+  slide.feedbackSlide = &sign;
+  sign.node.Add<PanelPicture>();
+  slide.feedbackText = &sign.node.AddChild("Text").Add<engine::Label>("", 84.f);
+  slide.feedbackText->maxWidth = 380;
+  game.feedbackSlide = &slide;
+}
+
+}  // namespace
+
+void BuildFasterFood(engine::Scene& scene) {
+  RoundSet round(scene, DrawBar, {.hasFormula = false});
+  const auto& sounds = GetFasterFoodSounds();
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.bar).playOnAwake = true;
+  auto& game = scene.AddChild("Game").Add<FasterFoodMain>();
+  game.winSFX = sounds.win;
+  game.loseSFX = sounds.lose;
+  AddCats(scene, game);
+  AddCounter(scene, game);
+  AddTray(scene, game);
+  AddTill(scene, game);
+  AddSlide(scene, game);
+  round.Play(game);
+}
+
+}  // namespace minigames::faster_food
