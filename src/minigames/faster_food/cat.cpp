@@ -1,5 +1,7 @@
 #include "minigames/faster_food/cat.h"
 
+#include "minigames/faster_food/sushi_bar.h"
+
 namespace minigames::faster_food {
 using namespace app::look;
 using namespace palette;
@@ -133,8 +135,9 @@ void Eye(Painter& paint, const Cat& cat, float side) {
   const float wide = 1 + .14f * cat.mouth;
   paint.Ellipse(at, {34 * wide, 36 * wide * cat.eyes}, coat.line == white ? coat.rim : coat.line);
   paint.Ellipse(at, {29 * wide, 31 * wide * cat.eyes}, coat.iris);
-  paint.Ellipse({at.x, at.y + 1}, {18 * wide, 25 * wide * cat.eyes}, ink);
-  paint.Ellipse({at.x - 4, at.y - 7}, {9, 9 * cat.eyes}, white);
+  const Vector2 pupil = at + cat.gaze;
+  paint.Ellipse({pupil.x, pupil.y + 1}, {18 * wide, 24 * wide * cat.eyes}, ink);
+  paint.Ellipse({pupil.x - 4, pupil.y - 6}, {9, 9 * cat.eyes}, white);
   if (cat.mood == Mood::Sad) {  // a lid that hangs outwards
     paint.RoundBox({at.x + side * 3, at.y - 19}, {46, 17}, 6, coat.fur, side * 20);
     paint.RoundBox({at.x - side * 2, at.y - 27}, {28, 6}, 3, coat.line, side * 22);
@@ -173,6 +176,10 @@ void Face(Painter& paint, const Cat& cat) {
       paint.RoundBox({side * 80, y}, {34, 3}, 1.5f, coat.line.Faded(.45f), side * (y - 9) * 1.6f);
   }
   Mouth(paint, cat);
+  if (cat.isStuffed) {  // no more room
+    const auto place = paint.Place({0, 32}, 0, .56f);
+    DrawSushi(paint);
+  }
   for (float side : {-1.f, 1.f}) {
     Eye(paint, cat, side);
     if (cat.guest == Samurai && cat.mood != Mood::Sad)
@@ -193,7 +200,7 @@ void Tears(Painter& paint, float seconds) {
 
 void Cat::Draw(Painter& paint) {
   // It sits on its stool behind the counter, and moves from there.
-  const float size = guest == Baby ? .86f : 1, round = isStuffed ? .13f : 0;
+  const float size = guest == Baby ? .86f : 1, round = isStuffed ? .17f : 0;
   const auto seat = paint.Transform(engine::Matrix::Placed(
       {0, 70}, engine::Quaternion::Euler(0, 0, lean),
       {size * (1 - stretch + round), size * (1 + stretch), 1}));

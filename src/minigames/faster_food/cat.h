@@ -8,7 +8,7 @@ namespace minigames::faster_food {
 
 enum class Mood { Calm, Happy, Sad };
 
-/// Around its chest. Its paws lie on the counter, before it: another picture draws them.
+/// Around its nose. Its paws lie on the counter, before it: another picture draws them.
 struct Cat : engine::Picture {
   static constexpr int guests = 10;
   const int guest;
@@ -20,8 +20,8 @@ struct Cat : engine::Picture {
   float eyes = 1;         // from 0, closed, to 1
   float tears = -1;       // seconds since the first one
   float mouth = 0;        // open, from 0 to 1
+  engine::Vector2 gaze;   // of its pupils
   float chewing = 0;      // from 1, when it begins, to 0
-  bool isHoping = false;  // for the pile before it
   bool isStuffed = false;
 
   explicit Cat(int guest) : guest(guest) {}

@@ -13,7 +13,7 @@ void TrayGrid::Arrange() {
   auto& tray = node.Need<engine::Widget>();
   tray.SetWidth(mats * mat.width + (mats - 1) * gap);
   tray.SetHeight(mat.height);
-  const float size = std::min(cell.width / whole.width, cell.height / whole.height);
+  pieceScale = std::min(cell.width / whole.width, cell.height / whole.height);
   const auto items = Items();
   for (int i = 0; i < int(items.size()); i++) {
     const int row = i / columns;
@@ -21,7 +21,7 @@ void TrayGrid::Arrange() {
     items[i]->anchorMin = items[i]->anchorMax = {0, 1};
     items[i]->SetAnchoredPosition(
         {left + (i % columns + .5f) * cell.width, -(row % high + .5f) * cell.height});
-    items[i]->node.scale = {size, size, 1};
+    items[i]->node.scale = {pieceScale, pieceScale, 1};
   }
 }
 
@@ -45,7 +45,7 @@ void Counter::MakeRoom() {
 void Counter::Fit() {
   // All in units of the canvas, from the upper left corner.
   constexpr float top = 134, bottom = 698, left = 34, noticeBottom = 352;
-  constexpr float bubbles = 3.6f, plates = .8f;  // above and below the edge, as the cats see it
+  constexpr float bubbles = 3.25f, plates = .8f;  // above and below the edge, as the cats see it
   const Size screen = engine::Canvas::GetSize();
   const float middle = screen.width / 2;
   const float timer = screen.width - 200 - (screen.width > 1500 ? 44 : 0);
@@ -59,7 +59,9 @@ void Counter::Fit() {
   camera->node.position.x = std::max(0.f, middle / unit - end / unit + seats / 2);
   camera->node.position.y = edge - (screen.height / 2 - edgeHeight) / unit;
   board->SetAnchoredPosition({0, -edgeHeight});
-  for (auto* thing : {kettle, sauce}) thing->Switch((1.25f * cats + 2.7f) * unit < middle - 110);
+  const float rowEnd = (1.25f * cats + 2.7f) * unit;
+  kettle->Switch(rowEnd < middle - 70);
+  sauce->Switch(rowEnd < timer - middle);
 
   // In the middle if that leaves it wide enough, else beside the timer.
   const float width = std::clamp(2 * (timer - middle), std::min(timer - left, 760.f), 960.f);

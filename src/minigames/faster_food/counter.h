@@ -20,10 +20,12 @@ class TrayGrid : public engine::Layout {
   int Mats() const { return rows > 5 ? 2 : 1; }
   int RowsOfMat() const { return (rows + Mats() - 1) / Mats(); }
   engine::Size MatSize() const { return mat; }
+  float PieceScale() const { return pieceScale; }
   void Arrange() override;
 
  private:
   engine::Size mat;
+  float pieceScale = 1;
 };
 
 /// Where nothing lies.
@@ -32,7 +34,7 @@ engine::Widget& BuildEmptyCell(engine::Node& tray);
 class Counter : public engine::Component {
  public:
   static constexpr int columns = 10;  // where the sushi is scattered
-  static constexpr float edge = -.9f;  // of the counter, as the cats see it
+  static constexpr float edge = -.55f;  // of the counter, below a cat's node
 
   // ---- set by the scene
   engine::Camera* camera = nullptr;

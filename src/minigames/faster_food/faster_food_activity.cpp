@@ -4,35 +4,26 @@
 #include "minigames/framework/mini_game.h"
 
 namespace minigames::faster_food {
-namespace {
 using engine::Vector2;
 
-/// Its finger stays on the screen from one place to the next.
-class Finger {
- public:
-  Finger(engine::Rehearsal& child, Vector2 at) : child(child), at(at) {
-    engine::input.Press(at);
-    child.Frames(2);
-  }
-  ~Finger() {
-    engine::input.Release(at);
-    child.Frames(2);
-  }
-  void MoveTo(Vector2 to) {
-    const Vector2 from = at;
+/// The finger stays down from the first place to the last. Places are pixels.
+void Carry(engine::Rehearsal& child, const std::vector<Vector2>& way) {
+  Vector2 from = way.front();
+  engine::input.Press(from);
+  child.Frames(2);
+  for (const Vector2 to : way) {
     const int steps = 1 + int((to - from).Length() / 24);
     for (int step = 1; step <= steps; step++) {
-      at = Mix(from, to, float(step) / steps);
-      engine::input.Move(at);
+      engine::input.Move(Mix(from, to, float(step) / steps));
       child.Frames(1);
     }
+    from = to;
   }
-  Vector2 At() const { return at; }
+  engine::input.Release(from);
+  child.Frames(2);
+}
 
- private:
-  engine::Rehearsal& child;
-  Vector2 at;
-};
+namespace {
 
 /// Row by row, there and back: so the finger meets no other piece on its way.
 std::vector<Vector2> PlacesOf(const engine::Rehearsal& child,
@@ -52,7 +43,7 @@ std::vector<Vector2> PlacesOf(const engine::Rehearsal& child,
   return places;
 }
 
-/// Gives each cat its share. Who shall be wrong gives the first one too much, or a single one
+/// Gives each cat its share. Who shall be wrong gives the first one too much, and a single one
 /// nothing.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<FasterFoodMain>();
@@ -61,15 +52,16 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   child.Seconds(.3);
   const auto places = PlacesOf(child, game.Food());
   const size_t share = places.size() / cats.size() + (isRight ? 0 : 1);
-  for (size_t cat = 0; cat < (isRight ? cats.size() : 1); cat++) {
-    Finger finger(child, places[cat * share]);
-    for (size_t i = cat * share + 1; i < (cat + 1) * share; i++) {
-      finger.MoveTo({places[i].x, finger.At().y});
-      finger.MoveTo(places[i]);
+  for (size_t i = 0; i < (isRight ? cats.size() : 1); i++) {
+    std::vector<Vector2> way{places[i * share]};
+    for (size_t piece = i * share + 1; piece < (i + 1) * share; piece++) {
+      way.push_back({places[piece].x, way.back().y});
+      way.push_back(places[piece]);
     }
-    const Vector2 mouth = child.PixelOf(cats[cat]->node);
-    finger.MoveTo({finger.At().x, mouth.y});
-    finger.MoveTo(mouth);
+    const Vector2 mouth = child.PixelOf(cats[i]->node);
+    way.push_back({way.back().x, mouth.y});
+    way.push_back(mouth);
+    Carry(child, way);
   }
 }
 

@@ -45,9 +45,20 @@ void FasterFoodCharacter::TryCompleteOrder() {
   fasterFoodMain->PlayTaskComplete();
 }
 
-void FasterFoodCharacter::Expect(bool food) {
-  const float to = food ? 1 : 0;
-  if (std::exchange(cat->isHoping, food) != food) Tween::Value(*cat, cat->mouth, to, .12f);
+void FasterFoodCharacter::Watch(engine::Vector2 food, bool isNext) {
+  const engine::Vector2 way = food - node.WorldPosition().Flat();
+  const float far = 5 / std::max(1.f, way.Length());
+  cat->gaze = {way.x * far, -way.y * far};
+  OpenMouth(isNext);
+}
+
+void FasterFoodCharacter::LookAway() {
+  cat->gaze = {};
+  OpenMouth(false);
+}
+
+void FasterFoodCharacter::OpenMouth(bool to) {
+  if (std::exchange(isHoping, to) != to) Tween::Value(*cat, cat->mouth, to ? 1 : 0, .12f);
 }
 
 void FasterFoodCharacter::SetEndAnimation(bool correct) {

@@ -34,12 +34,14 @@ class FasterFoodCharacter : public engine::Component {
 
   void Init(FasterFoodMain& game, int amount, SpeechBubble& bubble);
   void TakeFood(int foodAmount);
-  /// Opens its mouth while a pile hangs before it.
-  void Expect(bool food);
+  /// Its eyes follow the pile, and its mouth opens when it is about to get it.
+  void Watch(engine::Vector2 food, bool isNext);
+  void LookAway();
 
  private:
   void TryCompleteOrder();
   void SetEndAnimation(bool correct);
+  void OpenMouth(bool to);
 
   engine::Inject<app::IAudioEventManager> audioManager;
   FasterFoodMain* fasterFoodMain = nullptr;
@@ -47,6 +49,7 @@ class FasterFoodCharacter : public engine::Component {
   CharacterAnimator* animator = nullptr;
   int amountOfFood = 0, currentFood = 0;
   bool orderComplete = false;
+  bool isHoping = false;  // for the pile before it
 };
 
 }  // namespace minigames::faster_food

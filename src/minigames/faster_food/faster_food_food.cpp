@@ -1,12 +1,9 @@
 #include "minigames/faster_food/faster_food_food.h"
 
-#include "minigames/faster_food/faster_food_player.h"
-
 namespace minigames::faster_food {
 using engine::Tween;
 
-void FasterFoodFood::Init(FasterFoodPlayer& to) {
-  player = &to;
+void FasterFoodFood::Init() {
   boundsCollider->SetEnabled(true);
   isEnabled = true;
   state = FoodState::Posed;
@@ -17,7 +14,6 @@ void FasterFoodFood::Carry(int before) {
   state = FoodState::Carried;
   moveTweener.Kill();
   boundsCollider->SetEnabled(false);
-  tipCollider->SetEnabled(true);
   foodImage->order = 1 + before;
   // A heap grows around the finger, a little above it, where it can be seen.
   const float angle = 2.4f * before, far = 21 * std::sqrt(float(before));
@@ -29,7 +25,6 @@ void FasterFoodFood::MoveBack() {
   state = FoodState::Posed;
   moveTweener.Kill();
   boundsCollider->SetEnabled(false);
-  tipCollider->SetEnabled(false);
   Tween::Position(foodImage->node, {}, .15f);
   moveTweener = Tween::Position(node, cachedPosition, .15f).OnComplete([this] {
     boundsCollider->SetEnabled(true);
@@ -42,11 +37,6 @@ void FasterFoodFood::Disable() {
   isEnabled = false;
   foodImage->SetEnabled(false);
   boundsCollider->SetEnabled(false);
-  tipCollider->SetEnabled(false);
-}
-
-void FasterFoodFood::OnTriggerEnter(engine::Collider& other) {
-  if (isEnabled && other.node.Find<FasterFoodFood>()) player->AddCarriedFood(*this);
 }
 
 }  // namespace minigames::faster_food

@@ -7,30 +7,29 @@
 
 namespace minigames::faster_food {
 
-class FasterFoodPlayer;
-
 enum class FoodState { Posed = 0, Carried = 1, Given = 2 };
 
-class FasterFoodFood : public engine::Component, public engine::ITrigger {
+class FasterFoodFood : public engine::Component {
  public:
   // ---- set by the scene
   engine::Picture* foodImage = nullptr;
-  engine::Collider* boundsCollider = nullptr;  // while it lies there: nearly all of its cell
-  engine::Collider* tipCollider = nullptr;     // while it is carried: no more than a fingertip
+  /// A finger that carries others takes it along where it crosses this. It is smaller than the
+  /// piece: there are ways between them.
+  engine::Collider* boundsCollider = nullptr;
 
   FoodState State() const { return state; }
-  void Init(FasterFoodPlayer& player);
+  bool CanBeTaken() const { return isEnabled && state == FoodState::Posed; }
+  /// It lies in its place now.
+  void Init();
   /// As one of a pile it lies beside those that came before it.
   void Carry(int before = 0);
   /// Flies back to its cell, unless it was eaten.
   void MoveBack();
   /// It is eaten.
   void Disable();
-  void OnTriggerEnter(engine::Collider& other) override;
 
  private:
   FoodState state = FoodState::Posed;
-  FasterFoodPlayer* player = nullptr;
   engine::Vector3 cachedPosition;  // in its cell
   bool isEnabled = false;
   engine::Tween moveTweener;

@@ -60,7 +60,7 @@ void FasterFoodMain::AddCharacter(Node& seat) {
 /// They remember their places once the tray has given them some.
 engine::Task<void> FasterFoodMain::InitFood() {
   co_await engine::DelayUnscaled(.25);
-  for (auto* food : foodList) food->Init(*player);
+  for (auto* food : foodList) food->Init();
 }
 
 /// Scatters it over the tray.

@@ -27,8 +27,9 @@ engine::Task<void> FasterFoodPlayer::WaitForHint() {
 
 void FasterFoodPlayer::Grab(Vector2 position) {
   const auto* touched = Home().Physics().ColliderAt(position);
-  selectedFoodItem = touched ? touched->node.Find<FasterFoodFood>() : nullptr;
-  if (!selectedFoodItem) return;
+  auto* food = touched ? touched->node.FindBelow<FasterFoodFood>() : nullptr;
+  if (!food || !food->CanBeTaken()) return;
+  selectedFoodItem = food;
   audioManager->Play(*grabFoodSFX);
   carriedFoodText->text = "1";
   ShowCount(position);
@@ -38,11 +39,21 @@ void FasterFoodPlayer::Grab(Vector2 position) {
 
 void FasterFoodPlayer::Drag(Vector2 position) {
   if (!selectedFoodItem) return;
+  Gather(selectedFoodItem->node.WorldPosition().Flat(), position);
   selectedFoodItem->node.SetWorldPosition(position);
   for (auto* food : carriedFood) food->node.SetWorldPosition(position);
   ShowCount(position);
   const auto* next = CatInReach();
-  for (auto* cat : *characterList) cat->Expect(cat == next);
+  for (auto* cat : *characterList) cat->Watch(position, cat == next);
+}
+
+void FasterFoodPlayer::Gather(Vector2 from, Vector2 to) {
+  const Vector2 way = to - from;
+  for (const auto& hit : Home().Physics().Cast(from, way, way.Length()))
+    if (auto* food = hit.collider->node.Find<FasterFoodFood>()) {
+      AddCarriedFood(*selectedFoodItem);
+      AddCarriedFood(*food);
+    }
 }
 
 void FasterFoodPlayer::ShowCount(Vector2 finger) {
@@ -76,7 +87,7 @@ FasterFoodCharacter* FasterFoodPlayer::CatInReach() const {
 void FasterFoodPlayer::Release(Vector2) {
   if (!selectedFoodItem) return;
   if (auto* cat = CatInReach(); cat && !controller->EndedByItself()) Give(*cat);
-  for (auto* cat : *characterList) cat->Expect(false);
+  for (auto* cat : *characterList) cat->LookAway();
   Tween::Scale(selectedFoodItem->node, 1, .15f).Eases(Ease::OutBounce);
   selectedFoodItem->MoveBack();
   for (auto* food : carriedFood) food->MoveBack();

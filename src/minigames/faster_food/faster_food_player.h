@@ -20,7 +20,7 @@ class FasterFoodPlayer : public engine::Component {
 
   /// The game's own list: cats may still come.
   void Init(FasterFoodMain& game, const std::vector<FasterFoodCharacter*>& characters);
-  /// For a piece that touches another one. Nothing joins an empty hand.
+  /// The piece joins the pile. Nothing joins an empty hand.
   void AddCarriedFood(FasterFoodFood& food);
 
   void Awake() override;
@@ -30,6 +30,8 @@ class FasterFoodPlayer : public engine::Component {
   void Grab(engine::Vector2 position);
   void Drag(engine::Vector2 position);
   void Release(engine::Vector2 position);
+  /// Everything joins that lies on the finger's way, however fast it is.
+  void Gather(engine::Vector2 from, engine::Vector2 to);
   void Give(FasterFoodCharacter& cat);
   /// Where its pile would go now.
   FasterFoodCharacter* CatInReach() const;

@@ -67,14 +67,15 @@ FasterFoodCharacter& BuildCat(Node& seat, int guest) {
   Node& node = seat.AddChild("Cat");
   auto& character = node.Add<FasterFoodCharacter>();
   character.takeFoodSFX = GetFasterFoodSounds().takeFood;
-  auto& cat = node.Add<Cat>(guest);
+  Node& body = node.AddChild("Body", {0, Counter::edge + .9f});
+  auto& cat = body.Add<Cat>(guest);
   cat.order = Guests;
   character.cat = &cat;
   auto& animator = node.Add<engine::Animator>();
   Animate(animator, cat);
   node.Add<CharacterAnimator>().animator = &animator;
-  AddDrawing(node, "Paws", {}, Paws, [&cat](Painter& paint) { cat.DrawPaws(paint); });
-  character.sushiHolder = &AddDrawing(node, "Plate", {0, -98}, Plates, DrawPlate).node;
+  AddDrawing(body, "Paws", {}, Paws, [&cat](Painter& paint) { cat.DrawPaws(paint); });
+  character.sushiHolder = &AddDrawing(body, "Plate", {0, -98}, Plates, DrawPlate).node;
   character.sushiHolder->Switch(false);
   return character;
 }
@@ -84,7 +85,7 @@ SpeechBubble& BuildBubble(Node& parent) {
   auto& bubble = node.Add<SpeechBubble>();
   bubble.text = &node.AddChild("Count").Add<engine::Label>("", 70.f);
   bubble.text->order = Bubbles;
-  bubble.text->maxWidth = 80;
+  bubble.text->maxWidth = 74;
   return bubble;
 }
 
@@ -105,16 +106,14 @@ void AddCats(engine::Scene& scene, FasterFoodMain& game) {
 // ---------------------------------------------------------------- the counter and its sushi
 
 FasterFoodFood& BuildFood(Node& tray) {
-  constexpr Size bounds{TrayGrid::whole.width - 10, TrayGrid::whole.height - 10};
-  Node& node = engine::AddWidget(tray, "Cell", TrayGrid::whole).node.AddChild("Food");
+  Node& cell = engine::AddWidget(tray, "Cell", TrayGrid::whole).node;
+  cell.Add<engine::Collider>(TrayGrid::whole).isTrigger = true;  // a finger may miss a little
+  Node& node = cell.AddChild("Food");
   auto& food = node.Add<FasterFoodFood>();
   food.foodImage = &node.AddChild("Image").Add<engine::Drawing>(DrawSushi);
-  food.boundsCollider = &node.Add<engine::Collider>(bounds);
-  food.tipCollider = &node.Add<engine::Collider>(8.f);
-  for (auto* collider : {food.boundsCollider, food.tipCollider}) {
-    collider->isTrigger = true;
-    collider->SetEnabled(false);
-  }
+  food.boundsCollider = &node.Add<engine::Collider>(Size{60, 56});
+  food.boundsCollider->isTrigger = true;
+  food.boundsCollider->SetEnabled(false);
   return food;
 }
 
@@ -166,8 +165,11 @@ void AddTray(engine::Scene& scene, FasterFoodMain& game) {
   player.carriedFoodText->order = inHand;
   player.hintAnimator = &canvas.AddChild("Hint").Add<HintAnimator>();
   player.hintAnimator->fasterFoodMain = &game;
-  auto& hand = canvas.AddChild("Hand").Add<engine::Drawing>([](Painter& paint) {
-    DrawSushi(paint);
+  auto& hand = canvas.AddChild("Hand").Add<engine::Drawing>([&grid = *game.counter->tray](Painter& paint) {
+    {
+      const auto size = paint.Place({0, 0}, 0, grid.PieceScale());
+      DrawSushi(paint);
+    }
     paint.Emoji("👇", {-22, -50}, 104, -14);  // its finger lies on the piece
   });
   hand.order = inHand;

@@ -136,10 +136,10 @@ void DrawTill(Painter& paint) {
 
 void DrawBubble(Painter& paint) {
   paint.Figure("sushi bubble", {120, 120}, [&] {
-    paint.SoftBox({0, 6}, {92, 82}, 40, 12, ink.Faded(.3f));
-    paint.Ellipse({32, 34}, {24, 24}, white);
-    paint.Ellipse({44, 48}, {11, 11}, white);
-    paint.Ellipse({0, 0}, {98, 88}, {white, cream, creamLip, 4});
+    paint.SoftBox({0, 6}, {82, 76}, 37, 12, ink.Faded(.3f));
+    paint.Ellipse({28, 30}, {24, 24}, white);
+    paint.Ellipse({40, 44}, {11, 11}, white);
+    paint.Ellipse({0, 0}, {88, 82}, {white, cream, creamLip, 4});
   });
 }
 
