@@ -13,15 +13,14 @@ struct Cat : engine::Picture {
   static constexpr int guests = 10;
   const int guest;
   Mood mood = Mood::Calm;
-  float lean = 0;         // degrees
-  float stretch = 0;      // how much higher it is, and narrower
+  float lean = 0;                   // degrees
+  float stretch = 0;                // how much higher it is, and narrower
   float leftPaw = 0, rightPaw = 0;  // raised, from 0 to 1
-  float ears = 0;         // from 0, up, to 1, down
-  float eyes = 1;         // from 0, closed, to 1
-  float tears = -1;       // seconds since the first one
-  float mouth = 0;        // open, from 0 to 1
-  engine::Vector2 gaze;   // of its pupils
-  float chewing = 0;      // from 1, when it begins, to 0
+  float seconds = 0;                // for its tears
+  bool isBlinking = false;
+  float mouth = 0;       // open, from 0 to 1
+  engine::Vector2 gaze;  // of its pupils
+  float chewing = 0;     // from 1, when it begins, to 0
   bool isStuffed = false;
 
   explicit Cat(int guest) : guest(guest) {}

@@ -7,7 +7,8 @@ using engine::Size;
 
 void TrayGrid::Arrange() {
   const int mats = Mats(), high = RowsOfMat();
-  Size cell{(room.width - (mats - 1) * gap) / (mats * columns), std::min(room.height / high, 100.f)};
+  Size cell{(room.width - (mats - 1) * gap) / (mats * columns),
+            std::min(room.height / high, 100.f)};
   cell.width = std::min(cell.width, cell.height * 1.9f);
   mat = {cell.width * columns, cell.height * high};
   auto& tray = node.Need<engine::Widget>();
@@ -53,8 +54,7 @@ void Counter::Fit() {
   const float seats = 2.5f * cats + 1.4f, trayHeight = std::max(212.f, 50.f * tray->RowsOfMat());
   const float end = engine::Mix(screen.width, timer, roomMade);
   const float unit = std::min(end / seats, (bottom - top - trayHeight) / (bubbles + plates));
-  const float edgeHeight =
-      engine::Mix(top, noticeBottom, roomMade) + bubbles * unit;
+  const float edgeHeight = engine::Mix(top, noticeBottom, roomMade) + bubbles * unit;
   camera->halfHeight = screen.height / 2 / unit;
   camera->node.position.x = std::max(0.f, middle / unit - end / unit + seats / 2);
   camera->node.position.y = edge - (screen.height / 2 - edgeHeight) / unit;

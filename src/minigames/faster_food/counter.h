@@ -1,5 +1,5 @@
-// The counter, with the cats behind it and the tray on it. A few cats are large, many are small, and
-// the tray takes what is left of the screen.
+// The counter, with the cats behind it and the tray on it. A few cats are large, many are small,
+// and the tray takes what is left of the screen.
 #pragma once
 
 #include "engine/camera.h"
@@ -33,7 +33,7 @@ engine::Widget& BuildEmptyCell(engine::Node& tray);
 
 class Counter : public engine::Component {
  public:
-  static constexpr int columns = 10;  // where the sushi is scattered
+  static constexpr int columns = 10;    // where the sushi is scattered
   static constexpr float edge = -.55f;  // of the counter, below a cat's node
 
   // ---- set by the scene

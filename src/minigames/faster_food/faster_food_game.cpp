@@ -16,8 +16,7 @@ void FasterFoodMain::Awake() {
 }
 
 float FasterFoodMain::GetTimer(core::ActivitySpeed speed, ActivityDifficulty difficulty) {
-  const float factor =
-      difficulty == ActivityDifficulty::Easy ? 0 : 1 + .5f * (float(speed) - 1);
+  const float factor = difficulty == ActivityDifficulty::Easy ? 0 : 1 + .5f * (float(speed) - 1);
   const float filled = float(Target().Product()) / maxFoodAmount;
   return MultiplicationActivityController::GetTimer(speed, difficulty) +
          factor * maxAdditionalTime * additionalTimeFunction.At(filled);
@@ -98,8 +97,10 @@ FasterFoodMain::QuestionResults FasterFoodMain::GetResults(bool) {
   float probability = .25f;
   if (const auto* result = activity->GetComponent<core::ResultSettings>()) {
     probability = result->defaultProbability;
-    if (Setting().difficulty == ActivityDifficulty::Easy) probability /= result->probabilityModifier;
-    if (Setting().speed == core::ActivitySpeed::Infinite) probability /= result->probabilityModifier;
+    if (Setting().difficulty == ActivityDifficulty::Easy)
+      probability /= result->probabilityModifier;
+    if (Setting().speed == core::ActivitySpeed::Infinite)
+      probability /= result->probabilityModifier;
   }
   return {{Target(), probability, IsAnswerCorrect()}};
 }

@@ -1,4 +1,5 @@
-// As many cats as the table says share all the sushi: who finds out how much each one gets, divides.
+// As many cats as the table says share all the sushi: who finds out how much each one gets,
+// divides.
 #pragma once
 
 #include "engine/curve.h"

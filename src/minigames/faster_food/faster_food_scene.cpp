@@ -21,45 +21,40 @@ constexpr int inHand = 100;  // in front of all pieces
 // ---------------------------------------------------------------- the cats
 
 void Animate(engine::Animator& animator, Cat& cat) {
-  const auto rest = [&cat](float time) {
+  const auto breathe = [&cat](float time) {
     cat.mood = Mood::Calm;
-    cat.leftPaw = cat.rightPaw = 0;
-    cat.ears = 0;
     cat.stretch = .012f * std::sin(time * 90 * engine::radian);
+    cat.isBlinking = time > 3.4f && time < 3.55f;
   };
   animator.Add({.name = "Cat_Idle_0", .seconds = 4, .loops = true, .pose = [=, &cat](float time) {
-                  rest(time);
+                  breathe(time);
                   cat.lean = 2.5f * std::sin(time * 90 * engine::radian);
-                  cat.eyes = time > 3.4f && time < 3.55f ? 0 : 1;
                 }});
   // It drums on the counter.
   animator.Add(
       {.name = "Cat_Impatient_0", .seconds = 4, .loops = true, .pose = [=, &cat](float time) {
-         rest(time);
+         breathe(time);
          cat.lean = -3;
-         cat.eyes = time > 1.9f && time < 2.05f ? 0 : 1;
-         if (time > 2) return;
-         const float beat = std::fmod(time, .5f) / .25f;
-         (beat < 1 ? cat.leftPaw : cat.rightPaw) = .16f * Hop(std::fmod(beat, 1.f));
+         const float beat = std::fmod(time, .5f) / .25f, raised = time < 2 ? .16f : 0;
+         cat.leftPaw = raised * Hop(std::min(beat, 1.f));
+         cat.rightPaw = raised * Hop(std::max(beat, 1.f) - 1);
        }});
   // All become lucky cats, and beckon.
   animator.Add({.name = "Cat_Happy", .seconds = .8f, .loops = true, .pose = [&cat](float time) {
                   cat.mood = Mood::Happy;
-                  cat.ears = cat.leftPaw = 0;
+                  cat.leftPaw = 0;
                   cat.rightPaw = 1 - .3f * Hop(std::fmod(time, .4f) / .4f);
                   cat.stretch = .07f * std::sin(time * 450 * engine::radian);
                   cat.lean = 4 * std::sin(time * 450 * engine::radian);
                 }});
+  // One that is full has the hiccups.
   animator.Add({.name = "Cat_Sad", .seconds = 2.2f, .loops = true, .pose = [&cat](float time) {
                   cat.mood = Mood::Sad;
-                  cat.leftPaw = cat.rightPaw = 0;
-                  cat.eyes = 1;
-                  cat.ears = 1;
-                  cat.lean = 0;
-                  cat.tears = time;
-                  // One that is full has the hiccups.
-                  cat.stretch = cat.isStuffed ? .1f * Hop(std::min(1.f, std::fmod(time, 1.1f) * 4))
-                                              : -.05f + .01f * std::sin(time * 164 * engine::radian);
+                  cat.leftPaw = cat.rightPaw = cat.lean = 0;
+                  cat.isBlinking = false;
+                  cat.seconds = time;
+                  cat.stretch =
+                      cat.isStuffed ? .1f * Hop(std::min(1.f, std::fmod(time, 1.1f) * 4)) : -.05f;
                 }});
 }
 
@@ -122,9 +117,8 @@ void AddCounter(engine::Scene& scene, FasterFoodMain& game) {
   game.counter = &counter;
   counter.camera = &scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
   counter.board = &engine::AddWidget(AddCanvas(scene, "Wood", Wood), "Board", {.5f, 1}, {}, {});
-  counter.board->node.Add<engine::Drawing>([](Painter& paint) {
-    DrawCounter(paint, engine::Canvas::GetSize().width);
-  });
+  counter.board->node.Add<engine::Drawing>(
+      [](Painter& paint) { DrawCounter(paint, engine::Canvas::GetSize().width); });
   Node& things = scene.AddChild("Things", {0, Counter::edge});
   counter.kettle = &AddDrawing(things, "Kettle", {0, 20}, Plates, DrawKettle).node;
   counter.kettle->AddChild("Steam", Vector3(-50, 46) * unit)
@@ -165,21 +159,22 @@ void AddTray(engine::Scene& scene, FasterFoodMain& game) {
   player.carriedFoodText->order = inHand;
   player.hintAnimator = &canvas.AddChild("Hint").Add<HintAnimator>();
   player.hintAnimator->fasterFoodMain = &game;
-  auto& hand = canvas.AddChild("Hand").Add<engine::Drawing>([&grid = *game.counter->tray](Painter& paint) {
-    {
-      const auto size = paint.Place({0, 0}, 0, grid.PieceScale());
-      DrawSushi(paint);
-    }
-    paint.Emoji("👇", {-22, -50}, 104, -14);  // its finger lies on the piece
-  });
+  auto& hand =
+      canvas.AddChild("Hand").Add<engine::Drawing>([&grid = *game.counter->tray](Painter& paint) {
+        {
+          const auto size = paint.Place({0, 0}, 0, grid.PieceScale());
+          DrawSushi(paint);
+        }
+        paint.Emoji("👇", {-22, -50}, 104, -14);  // its finger lies on the piece
+      });
   hand.order = inHand;
   hand.SetEnabled(false);
   player.hintAnimator->image = &hand;
 }
 
 void AddTill(engine::Scene& scene, FasterFoodMain& game) {
-  auto& rect = engine::AddWidget(AddCanvas(scene, "Till", Till), "Checkout", {.5f, 1},
-                                 {1400, -78}, {276, 104});
+  auto& rect = engine::AddWidget(AddCanvas(scene, "Till", Till), "Checkout", {.5f, 1}, {1400, -78},
+                                 {276, 104});
   rect.pivot.x = .75f;  // where its number is
   rect.node.Add<engine::Drawing>(DrawTill);
   auto& checkout = rect.node.Add<FasterFoodCheckout>();
@@ -192,7 +187,8 @@ void AddTill(engine::Scene& scene, FasterFoodMain& game) {
 
 /// It lies on the empty tray.
 void AddSlide(engine::Scene& scene, FasterFoodMain& game) {
-  Node& place = engine::AddWidget(AddCanvas(scene, "Answer", Answer), "Place", {.5f, 0}, {0, 150}, {}).node;
+  Node& place =
+      engine::AddWidget(AddCanvas(scene, "Answer", Answer), "Place", {.5f, 0}, {0, 150}, {}).node;
   auto& sign = engine::AddWidget(place, "Slide", {.5f, .5f}, {0, -320}, {420, 124});
   auto& slide = sign.node.Add<FeedbackSlide>();
   slide.feedbackSlide = &sign;

@@ -65,28 +65,15 @@ TEST_F(FasterFoodTest, TheRoundEndsWithTheLastPieceOrWithOneTooMany) {
   for (const bool isRight : {true, false}) {
     SCOPED_TRACE(isRight);
     Open({2, 3}, ActivityDifficulty::Hard);
-    std::optional<bool> verdict;
-    game->onFeedback.Add(game, [&](bool to) { verdict = to; });
-    for (int i = 0; i < 6; i++) {
-      EXPECT_FALSE(verdict);
-      if (verdict) break;
-      // From the uppermost on, or they take others along.
-      auto left = game->Food();
-      std::erase_if(left, [](auto* food) { return food->State() == FoodState::Given; });
-      const auto* food = *std::ranges::max_element(left, {}, [](auto* one) {
-        return one->node.WorldPosition().y;
-      });
-      const Vector2 from = round->PixelOf(food->node);
-      const int cat = isRight ? i % 2 : 0;
-      Carry(*round, {from, {from.x, Cat(cat).y}, Cat(cat)});
-      round->Seconds(.2);
-      if (!isRight && i == 3) break;
-    }
-    EXPECT_EQ(verdict, isRight);
+    EXPECT_EQ(round->Answer(isRight), isRight);
+    EXPECT_LT(game->State()->elapsed, game->State()->time);
+    round->Seconds(.5);
+    EXPECT_EQ(Eaten(0), isRight ? 3 : 4);
     EXPECT_EQ(game->Characters()[0]->OrderComplete(), !isRight);
-    EXPECT_EQ(game->Characters()[1]->node.FindBelow<engine::Animator>()->CurrentState(),
+    EXPECT_EQ(round->Get<engine::Animator>("Cat").CurrentState(),
               isRight ? "Cat_Happy" : "Cat_Sad");
     EXPECT_TRUE(game->bubbleLayoutGroup->FindAllBelow<SpeechBubble>().empty());
+    EXPECT_EQ(game->feedbackSlide->feedbackText->text, isRight ? "2x3=6" : "");
     const auto& questions = round->End().questions;
     ASSERT_EQ(questions.size(), 1);
     EXPECT_EQ(questions[0].multiplication, core::Multiplication(2, 3));
@@ -117,9 +104,12 @@ TEST_F(FasterFoodTest, TheTrayShowsRowsOnlyWhereItIsEasy) {
     int columns, cells;
   };
   using enum ActivityDifficulty;
-  for (const auto& [fact, difficulty, columns, cells] :
-       {Case{{3, 4}, Easy, 4, 12}, {{10, 3}, Easy, 3, 30}, {{5, 3}, Easy, 5, 15},
-        {{5, 7}, Easy, 7, 35}, {{3, 4}, Medium, Counter::columns, 39}, {{4, 9}, Hard, Counter::columns, 39}}) {
+  for (const auto& [fact, difficulty, columns, cells] : {Case{{3, 4}, Easy, 4, 12},
+                                                         {{10, 3}, Easy, 3, 30},
+                                                         {{5, 3}, Easy, 5, 15},
+                                                         {{5, 7}, Easy, 7, 35},
+                                                         {{3, 4}, Medium, Counter::columns, 39},
+                                                         {{4, 9}, Hard, Counter::columns, 39}}) {
     SCOPED_TRACE(engine::Format("{0}", fact));
     Open(fact, difficulty);
     EXPECT_EQ(game->counter->tray->columns, columns);

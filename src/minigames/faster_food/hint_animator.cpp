@@ -31,17 +31,14 @@ void HintAnimator::Demonstrate() {
 void HintAnimator::Show() {
   if (food1->State() == FoodState::Given || food2->State() != FoodState::Posed)
     return Demonstrate();
-  const auto fade = [this](float to) {
-    return Tween::Value(*image, image->tint.alpha, to, .3f);
-  };
+  const auto fade = [this](float to) { return Tween::Value(*image, image->tint.alpha, to, .3f); };
   image->node.SetWorldPosition(food1->node.WorldPosition());
-  animationSequence =
-      Tween::Sequence(*this)
-          .Append(fade(1))
-          .Append(Tween::WorldPosition(image->node, food2->node.WorldPosition(), 2)
-                      .Eases(engine::Ease::InOutExpo))
-          .Append(fade(0))
-          .OnComplete([this] { Show(); });
+  animationSequence = Tween::Sequence(*this)
+                          .Append(fade(1))
+                          .Append(Tween::WorldPosition(image->node, food2->node.WorldPosition(), 2)
+                                      .Eases(engine::Ease::InOutExpo))
+                          .Append(fade(0))
+                          .OnComplete([this] { Show(); });
 }
 
 }  // namespace minigames::faster_food

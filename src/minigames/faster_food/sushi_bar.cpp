@@ -25,7 +25,8 @@ void Lantern(Painter& paint, Vector2 at) {
   paint.Superellipse(at, {88, 98}, 2.3f, {0xFF8A5C_rgb, red, redShade, 4});
   paint.SoftSpot({at.x, at.y + 4}, {74, 80}, (0xFFE9A8_rgb).Faded(.75f));
   for (float y : {-26.f, -9.f, 9.f, 26.f})
-    paint.RoundBox({at.x, at.y + y}, {std::abs(y) > 20 ? 74.f : 86.f, 2.5f}, 1, redShade.Faded(.5f));
+    paint.RoundBox({at.x, at.y + y}, {std::abs(y) > 20 ? 74.f : 86.f, 2.5f}, 1,
+                   redShade.Faded(.5f));
   for (float y : {-50.f, 50.f}) paint.RoundBox({at.x, at.y + y}, {46, 11}, 4, 0x3B2A3A_rgb);
 }
 
@@ -75,28 +76,36 @@ void DrawBar(Painter& paint, float width) {
     Fish(paint, {x + 2, 66}, .8f, indigo);
   }
   for (float side : {-1.f, 1.f})
-    for (float x : {300.f, 560.f, 780.f}) Lantern(paint, {middle + side * x, x == 560 ? 176.f : 158.f});
+    for (float x : {300.f, 560.f, 780.f})
+      Lantern(paint, {middle + side * x, x == 560 ? 176.f : 158.f});
 }
 
 void DrawCounter(Painter& paint, float width) {
-  constexpr float height = 620;
-  paint.SoftBox({0, -2}, {width + 80, 20}, 6, 14, ink.Faded(.3f));
-  paint.Gradient({0, height / 2}, {width + 80, height}, {0xF8D6A0_rgb, 0xE5AE6E_rgb});
-  for (int i = 0; i < 7; i++)
-    paint.Gradient({0, 46.f + i * i * 9 + i * 26}, {width + 80, 3}, (0xC98F52_rgb).Faded(.35f));
-  paint.Gradient({0, 5}, {width + 80, 12}, {0xFFE9C4_rgb, 0xFBDDAE_rgb});
+  constexpr float shadow = 12, height = 500;
+  const auto corner = paint.Place({width / -2, -shadow});
+  paint.Cached("sushi counter", {width, height}, [&] {
+    const float middle = width / 2;
+    paint.SoftBox({middle, shadow}, {width + 80, 16}, 6, 12, ink.Faded(.3f));
+    paint.Gradient({middle, shadow + height / 2}, {width, height}, {0xF8D6A0_rgb, 0xE5AE6E_rgb});
+    for (int i = 0; i < 7; i++)
+      paint.Gradient({middle, shadow + 46 + i * i * 9 + i * 26}, {width, 3},
+                     (0xC98F52_rgb).Faded(.35f));
+    paint.Gradient({middle, shadow + 5}, {width, 12}, {0xFFE9C4_rgb, 0xFBDDAE_rgb});
+  });
 }
 
 void DrawMat(Painter& paint, Size size) {
   const Size whole{size.width + 26, size.height + 12};
-  paint.SoftBox({0, 8}, whole, 24, 16, ink.Faded(.4f));
-  paint.RoundBox({0, 0}, whole, 22, {red, redShade, 0x8F2430_rgb, 6});
-  const Size mat{whole.width - 14, whole.height - 12};
-  paint.RoundBox({0, 1}, mat, 16, {0x3E9470_rgb, 0x57AE80_rgb});
-  const int count = int(mat.height / 13);
-  for (int i = 1; i < count; i++)
-    paint.RoundBox({0, (float(i) / count - .5f) * mat.height + 1}, {mat.width, 3}, 1,
-                   (0x2D7A5C_rgb).Faded(.45f));
+  paint.Figure("sushi mat", {whole.width + 20, whole.height + 40}, [&] {
+    paint.SoftBox({0, 8}, whole, 24, 16, ink.Faded(.4f));
+    paint.RoundBox({0, 0}, whole, 22, {red, redShade, 0x8F2430_rgb, 6});
+    const Size mat{whole.width - 14, whole.height - 12};
+    paint.RoundBox({0, 1}, mat, 16, {0x3E9470_rgb, 0x57AE80_rgb});
+    const int count = int(mat.height / 13);
+    for (int i = 1; i < count; i++)
+      paint.RoundBox({0, (float(i) / count - .5f) * mat.height + 1}, {mat.width, 3}, 1,
+                     (0x2D7A5C_rgb).Faded(.45f));
+  });
 }
 
 void DrawSushi(Painter& paint) {
