@@ -14,7 +14,7 @@ void TrayGrid::Arrange() {
   auto& tray = node.Need<engine::Widget>();
   tray.SetWidth(mats * mat.width + (mats - 1) * gap);
   tray.SetHeight(mat.height);
-  pieceScale = std::min(cell.width / whole.width, cell.height / whole.height);
+  pieceScale = std::min({cell.width / whole.width, cell.height / whole.height, largestPiece});
   const auto items = Items();
   for (int i = 0; i < int(items.size()); i++) {
     const int row = i / columns;
@@ -49,7 +49,7 @@ void Counter::Fit() {
   constexpr float bubbles = 3.25f, plates = .8f;  // above and below the edge, as the cats see it
   const Size screen = engine::Canvas::GetSize();
   const float middle = screen.width / 2;
-  const float timer = screen.width - 200 - (screen.width > 1500 ? 44 : 0);
+  const float timer = screen.width - 214 - (screen.width > 1500 ? 44 : 0);
 
   const float seats = 2.5f * cats + 1.4f, trayHeight = std::max(212.f, 50.f * tray->RowsOfMat());
   const float end = engine::Mix(screen.width, timer, roomMade);
@@ -66,9 +66,11 @@ void Counter::Fit() {
   // In the middle if that leaves it wide enough, else beside the timer.
   const float width = std::clamp(2 * (timer - middle), std::min(timer - left, 760.f), 960.f);
   const float trayTop = edgeHeight + plates * unit;
+  tray->largestPiece = 2.1f * unit / TrayGrid::whole.width;
   if (roomMade == 0) tray->room = {width, bottom - trayTop};
-  tray->node.Find<engine::Widget>()->SetAnchoredPosition(
-      {std::min(0.f, timer - width / 2 - middle), -trayTop});
+  const float trayMiddle = std::min(0.f, timer - width / 2 - middle);
+  tray->node.Find<engine::Widget>()->SetAnchoredPosition({trayMiddle, -trayTop});
+  answer->SetAnchoredPosition({trayMiddle, -trayTop - tray->MatSize().height / 2});
 }
 
 }  // namespace minigames::faster_food

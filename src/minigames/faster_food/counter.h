@@ -9,15 +9,16 @@
 namespace minigames::faster_food {
 
 /// Its cells are as large as there is room for, and what lies in them as large as they are. Where
-/// there are many rows, they share two mats beside each other.
+/// there are many short rows, they share two mats beside each other.
 class TrayGrid : public engine::Layout {
  public:
   static constexpr engine::Size whole{104, 70};  // of a cell that isn't scaled
   static constexpr float gap = 44;               // between the mats
   engine::Size room;
+  float largestPiece = 1;  // it mustn't hide the cat that gets it
   int columns = 1, rows = 1;
 
-  int Mats() const { return rows > 5 ? 2 : 1; }
+  int Mats() const { return rows > 5 && columns < 6 ? 2 : 1; }
   int RowsOfMat() const { return (rows + Mats() - 1) / Mats(); }
   engine::Size MatSize() const { return mat; }
   float PieceScale() const { return pieceScale; }
@@ -40,6 +41,7 @@ class Counter : public engine::Component {
   engine::Camera* camera = nullptr;
   engine::Widget* board = nullptr;  // hangs from the counter's far edge
   TrayGrid* tray = nullptr;
+  engine::Widget* answer = nullptr;                  // lies on the tray
   engine::Node *kettle = nullptr, *sauce = nullptr;  // at the ends of the row
 
   /// All moves down, to be seen below the notice.

@@ -129,10 +129,10 @@ void AddCounter(engine::Scene& scene, FasterFoodMain& game) {
 
 /// How many the finger holds.
 struct Count : engine::Label {
-  Count() : Label("", 58, palette::white) { maxWidth = 74; }
+  Count() : Label("", 54, palette::white) { maxWidth = 64; }
   void Draw(Painter& paint) override {
     if (text.empty()) return;
-    paint.Ellipse({0, 0}, {86, 80}, {0xFF9A8A_rgb, palette::coral, 0xC9483E_rgb, 5});
+    paint.Ellipse({0, 0}, {78, 74}, {0xFF9A8A_rgb, palette::coral, 0xC9483E_rgb, 5});
     Label::Draw(paint);
   }
 };
@@ -185,11 +185,10 @@ void AddTill(engine::Scene& scene, FasterFoodMain& game) {
   checkout.checkoutText->maxWidth = 104;
 }
 
-/// It lies on the empty tray.
 void AddSlide(engine::Scene& scene, FasterFoodMain& game) {
-  Node& place =
-      engine::AddWidget(AddCanvas(scene, "Answer", Answer), "Place", {.5f, 0}, {0, 150}, {}).node;
-  auto& sign = engine::AddWidget(place, "Slide", {.5f, .5f}, {0, -320}, {420, 124});
+  auto& place = engine::AddWidget(AddCanvas(scene, "Answer", Answer), "Place", {.5f, 1}, {}, {});
+  game.counter->answer = &place;
+  auto& sign = engine::AddWidget(place.node, "Slide", {.5f, .5f}, {0, -360}, {420, 124});
   auto& slide = sign.node.Add<FeedbackSlide>();
   slide.feedbackSlide = &sign;
   sign.node.Add<PanelPicture>();
