@@ -41,8 +41,10 @@ void AddRoom(RoundSet& round, BingoRoom& room) {
   Widget& walls = AddWidget(place, "Walls", {});
   walls.node.Add<FillsScreen>();
   room.mainSwipe = &AddSwipe(walls, "Palace", DrawPalace, room.gradientMain);
-  Widget& statue = AddWidget(place, "Statue", {.5f, .5f}, {0, -60}, statueSize);
-  AddDrawing(statue.node, "Cactus", {0, statueSize.height / -2}, DrawCactus);
+  Widget& statue = AddWidget(place, "Statue", {.5f, .5f}, {0, -36}, statueSize);
+  AddDrawing(statue.node, "Cactus", {0, statueSize.height / -2}, [&room](Painter& paint) {
+    if (room.statueSwipe->fillAmount < .5f) DrawCactus(paint);
+  });
   room.statueSwipe = &AddSwipe(statue, "Champion", DrawStatue, room.gradientStatue);
 }
 
@@ -119,8 +121,8 @@ CardParts AddBingoCard(Node& cards, std::string name, Vector2 position, Vector2 
   column.gap = 3, column.before = 4, column.after = 10;
   Node& badge = AddWidget(crosses.node, "Table", {78, 78}).node;
   badge.Add<engine::Drawing>([](Painter& paint) { DrawBall(paint, 2, 76); });
-  auto& text = badge.Add<engine::Label>("", 46.f);
-  text.maxWidth = 54;
+  auto& text = badge.Add<engine::Label>("", 42.f);
+  text.maxWidth = 50;
   auto& selected = crosses.node.Add<BingoSelected>();
   selected.selectedCrossPrefab = BuildCross;
   selected.selectedLayout = &crosses.node;
@@ -192,7 +194,8 @@ void BuildBingo(engine::Scene& scene) {
   room.angryHand->node.Add<engine::SpriteRenderer>(&angrySprite);
   room.inkParticles =
       &angryHand.AddChild("Ink", {0, 200}).Add<engine::ParticleEffect>(DrawInk, 1.6f);
-  setting.neighbours = {&penHand, &angryHand};
+  setting.penHand = &penHand;
+  setting.angryHand = &angryHand;
   room.sparkleFX = &stage.AddChild("Sparkles").Add<engine::ParticleEffect>(DrawSparkles, 2.8f);
   setting.praise = &stage.AddChild("Praise", {0, 270}).Add<PraiseText>();
   setting.praise->text = engine::LocalizedText{"Bingo", "Right"}.Text();

@@ -6,12 +6,15 @@
 namespace minigames::bingo {
 using engine::Size;
 
+int CardSheet::Rows() const {
+  const int columns = std::max(1, numbers->columns);
+  return (int(numbers->node.Children().size()) + columns - 1) / columns;
+}
+
 Size CardSheet::Paper() const {
   const float scale = numbers->node.scale.x;
-  const int columns = std::max(1, numbers->columns),
-            rows = (int(numbers->node.Children().size()) + columns - 1) / columns;
-  return {columns * numbers->cell.width * scale + 2 * margin,
-          rows * numbers->cell.height * scale + 2 * margin};
+  return {numbers->columns * numbers->cell.width * scale + 2 * margin,
+          Rows() * numbers->cell.height * scale + 2 * margin};
 }
 
 Size CardSheet::Whole() const {
@@ -20,14 +23,15 @@ Size CardSheet::Whole() const {
 }
 
 void CardSheet::PlaceParts(float crossesTop) {
-  // On a wide screen there is more room for a finger.
-  const float screen = engine::Canvas::GetSize().width;
-  numbers->cell = {std::clamp(cell.width + (screen - 960) * .035f, cell.width, 66.f), cell.height};
+  // Where there is more room, a finger gets it.
+  const float screen = engine::Canvas::GetSize().width,
+              height = 630 / (std::max(1, Rows()) * numbers->node.scale.y);
+  numbers->cell = {std::clamp(cell.width + (screen - 960) * .035f, cell.width, 66.f),
+                   std::clamp(height, cell.height, 66.f)};
   const float paper = (crossesWidth + gap) / 2;
   numbers->node.position = {paper, 0};
-  const float height = crosses->GetSize().height;
   crosses->node.position = {(crossesWidth - Whole().width) / 2,
-                            std::min(0.f, crossesTop - height / 2)};
+                            std::min(0.f, crossesTop - crosses->GetSize().height / 2)};
 }
 
 void CardSheet::Draw(engine::Painter& paint) {

@@ -22,6 +22,7 @@ class CardSheet : public engine::Picture {
 
  private:
   static constexpr float gap = 8, margin = 13;
+  int Rows() const;
   engine::Size Paper() const;
 };
 

@@ -88,7 +88,7 @@ void DrawEmptyHand(Painter& paint) {
 }  // namespace
 
 void DrawPointingHand(Painter& paint) {
-  auto turned = paint.Place({9, 17}, -32, .8f);
+  auto turned = paint.Place({10, 18}, -32, .62f);
   paint.Line({0, 190}, {0, 130}, 58, {0x9A7BE0_rgb, 0x7D5FC8_rgb});
   paint.RoundBox({0, 122}, {72, 32}, 14, wool);
   paint.RoundBox({-16, 34}, {26, 76}, 13, {skinLight, skin, skinRim, 3});

@@ -127,12 +127,19 @@ void Plinth(Painter& paint) {
   paint.Emoji("⭐", {0, -74}, 62);
 }
 
+/// Bent, so that everybody sees the muscle.
 void GoldenArm(Painter& paint, float side) {
-  const Fill metal{paleGold, gold, darkGold, 4};
-  paint.Line({side * 54, -262}, {side * 122, -246}, 42, metal);
-  paint.Ellipse({side * 104, -266}, {62, 54}, metal);  // what a muscle
-  paint.Line({side * 124, -250}, {side * 112, -324}, 36, metal);
-  paint.Ellipse({side * 108, -340}, {48, 46}, metal);
+  const auto arm = [&](float lower, Color upper, Color hand) {
+    const auto at = [=](float x, float y) { return Vector2{side * x, y + lower}; };
+    const Painter::Knot knots[] = {{at(52, -258), 40, upper},  {at(88, -262), 58, upper},
+                                   {at(122, -254), 42, upper}, {at(134, -272), 38, upper},
+                                   {at(130, -306), 36, hand},  {at(112, -338), 28, hand}};
+    paint.Polyline(knots);
+    paint.Ellipse(at(106, -350), {50, 48}, hand);
+  };
+  arm(5, darkGold, darkGold);
+  arm(0, gold, paleGold);
+  paint.Arc({side * 90, -266}, 18, 5, side * 8, 90, (0xFFF6CC_rgb).Faded(.9f));
 }
 
 }  // namespace
@@ -150,7 +157,7 @@ void DrawLivingRoom(Painter& paint, float width) {
   Portrait(paint, {middle - 250, 140}, 1, 1);
   Portrait(paint, {middle + 130, 128}, .9f, 2);
   FloorLamp(paint, middle - 410);
-  if (width > 1100) {
+  if (width > 1400) {
     BallOfWool(paint, {middle - 560, 560}, 96, coral);
     BallOfWool(paint, {middle - 490, 600}, 70, sun);
   }
@@ -161,15 +168,13 @@ void DrawPalace(Painter& paint, Size size) {
   paint.Gradient({middle, 206}, {size.width, 412}, {0x7A2A8C_rgb, 0xC0528E_rgb});
   for (float x : {-520.f, -310.f, 310.f, 520.f}) Column(paint, middle + x);
   paint.Gradient({middle, 562}, {size.width, 316}, {0xFFF4E0_rgb, 0xEBCFC0_rgb});
-  for (int row = 0; row < 5; row++) {  // tiles that come nearer
-    const float top = floorTop + row * row * 13 + row * 12,
-                next = floorTop + (row + 1) * (row + 1) * 13 + (row + 1) * 12;
-    const float tile = 70 + row * 24;
-    for (int i = -14; i <= 14; i++)
-      if ((i + row) % 2)
-        paint.Ellipse({middle + i * tile, (top + next) / 2}, {tile, next - top},
-                      (0xD98CA8_rgb).Faded(.5f));
-  }
+  for (float x = -1800; x <= 1800; x += 150)  // tiles
+    paint.Line({middle + x * .5f, floorTop}, {middle + x, 730}, 5, (0xD9A0B0_rgb).Faded(.6f));
+  for (float y : {432.f, 474.f, 532.f, 610.f})
+    paint.Line({0, y}, {size.width, y}, 4, (0xD9A0B0_rgb).Faded(.6f));
+  paint.Svg(R"(<svg viewBox='0 0 760 320'><path fill='#ffc02e' d='M250 0 H510 L740 320 H20 Z'/>
+      <path fill='#c9264c' d='M264 0 H496 L706 320 H54 Z'/></svg>)",
+            {middle, floorTop + 160}, {760, 320});
   paint.RoundBox({middle, floorTop}, {size.width + 40, 20}, 4, {paleGold, gold});
   Chandelier(paint, middle);
   Curtain(paint, 0, 1);
@@ -177,6 +182,7 @@ void DrawPalace(Painter& paint, Size size) {
 }
 
 void DrawCactus(Painter& paint) {
+  auto place = paint.Place({0, -8}, 0, .95f);
   GroundShadow(paint, {0, 0}, {210, 30});
   for (float side : {-1.f, 1.f}) paint.Line({side * 50, -100}, {side * 66, -6}, 16, 0x8A5A36_rgb);
   paint.Ellipse({0, -104}, {170, 40}, {0xC98A55_rgb, 0x9A5C34_rgb, 0x663A22_rgb, 6});
@@ -193,24 +199,28 @@ void DrawCactus(Painter& paint) {
 }
 
 void DrawStatue(Painter& paint, Size size) {
-  auto foot = paint.Place({size.width / 2, size.height - 8});
+  auto foot = paint.Place({size.width / 2, size.height - 8}, 0, .86f);
   const Fill metal{paleGold, gold, darkGold, 5};
   Plinth(paint);
   for (float side : {-1.f, 1.f}) {
-    paint.Line({side * 34, -190}, {side * 40, -152}, 40, metal);
+    paint.Line({side * 34, -190}, {side * 40, -156}, 40, metal);
+    paint.Ellipse({side * 48, -150}, {64, 30}, metal);
     GoldenArm(paint, side);
+    paint.Line({side * 10, -414}, {side * 62, -462}, 8, darkGold);  // her knitting needles
+    paint.Ellipse({side * 64, -464}, {20, 20}, metal);
   }
-  paint.Superellipse({0, -232}, {156, 136}, 2.8f, metal);  // her shell
-  paint.Superellipse({0, -234}, {104, 84}, 4, {gold, 0xE89A1A_rgb});
-  paint.Emoji("🏆", {0, -234}, 66);
-  paint.Ellipse({0, -404}, {46, 40}, metal);
-  paint.Superellipse({0, -346}, {118, 100}, 2.6f, metal);
+  paint.Superellipse({0, -228}, {170, 134}, 3, metal);  // her shell
+  paint.Superellipse({0, -230}, {116, 88}, 5, {darkGold, 0xE89A1A_rgb});
+  paint.Emoji("🏆", {0, -230}, 66);
+  paint.Ellipse({0, -410}, {56, 46}, metal);
+  paint.Superellipse({0, -346}, {122, 100}, 2.6f, metal);
+  for (float x : {-46.f, -23.f, 0.f, 23.f, 46.f})
+    paint.Ellipse({x, -392 + std::abs(x) * .34f}, {33, 28}, {white, paleGold, darkGold, 2});
   for (float side : {-1.f, 1.f}) {
-    paint.Arc({side * 25, -352}, 20, 6, 0, 360, darkGold);
-    paint.Arc({side * 25, -346}, 9, 5, 0, 150, darkGold);
+    paint.Arc({side * 26, -348}, 21, 6, 0, 360, darkGold);
+    paint.Arc({side * 26, -342}, 9, 5, 0, 150, darkGold);
   }
-  paint.Arc({0, -326}, 15, 6, 180, 140, darkGold);
-  paint.Ellipse({-32, -384}, {26, 12}, white.Faded(.8f), -28);
+  paint.Arc({0, -324}, 13, 6, 180, 140, darkGold);
 }
 
 void DrawGleam(Painter& paint, float height) {

@@ -10,7 +10,7 @@ void DrawLivingRoom(engine::Painter& paint, float width);
 void DrawPalace(engine::Painter& paint, engine::Size size);
 
 /// What stands in its middle, on the lower edge of this size: a cactus, and who won.
-inline constexpr engine::Size statueSize{380, 500};
+inline constexpr engine::Size statueSize{330, 430};
 void DrawCactus(engine::Painter& paint);
 void DrawStatue(engine::Painter& paint, engine::Size size);
 

@@ -7,7 +7,7 @@ using engine::Painter, engine::Vector2;
 
 void PenCircle::Draw(Painter& paint) {
   if (fillAmount <= .01f) return;
-  constexpr int steps = 30;
+  constexpr int steps = 56;
   constexpr float whole = 395, begins = -35;  // degrees
   std::vector<Painter::Knot> line;
   const float drawn = std::min(fillAmount, 1.05f);
@@ -15,7 +15,7 @@ void PenCircle::Draw(Painter& paint) {
     const float part = drawn * i / steps, angle = (begins + whole * part) * engine::radian;
     const float far = 21.5f + 3 * part;
     line.push_back({{far * std::sin(angle), -far * .96f * std::cos(angle)},
-                    3.2f + 1.2f * std::sin(part * 3),
+                    2.8f + 1.2f * std::sin(part * 3),
                     ink});
   }
   paint.Polyline(line);

@@ -10,8 +10,8 @@ class TableSetting : public engine::Component {
  public:
   // ---- set by the scene
   engine::Node *cards = nullptr, *host = nullptr;
-  std::vector<engine::Node*> neighbours;  // whose hands come from below
-  std::vector<CardSheet*> sheets;         // the child's and its copy
+  engine::Node *penHand = nullptr, *angryHand = nullptr;  // a neighbour's, from below
+  std::vector<CardSheet*> sheets;                         // the child's and its copy
   app::look::PraiseText* praise = nullptr;
 
   /// The cards make room: for the palace, or for the notice.
