@@ -7,6 +7,7 @@ namespace minigames::gardening {
 
 struct GardeningSounds {
   std::shared_ptr<app::AudioEvent> grow, pump, waterDrop, bloom, thirst, summer;
+  std::shared_ptr<app::AudioEvent> noses, sniff, winter;
 };
 
 // clang-format off
@@ -35,6 +36,22 @@ inline const GardeningSounds& GetGardeningSounds() {
           {"bass", "| C3 . - G2 - - C3 - | F2 . - C3 - - F2 - | C3 . - G2 - - C3 - | G2 . - D3 - - G2 - "
                    "| C3 . - G2 - - C3 - | F2 . - C3 - - F2 - | G2 . - D3 - - G2 - | C3 . - G2 - - C3 -", .8},
           {"shaker", "x - x x", .25}}, .room = .08}, .25f),
+      // Sleigh bells, and a nose for everybody.
+      .noses = MakeSound({.name = "noses", .step = .09, .parts = {
+          {"glockenspiel", "C5 E5 G5 C6 - G5 C6+E6 . ."}, {"woodblock", "C4 - C4 - C4 C4 - - -", .5},
+          {"tambourine", "x x x x x x x x -", .5}}, .room = .2}),
+      // A cold one, without a nose to do it with.
+      .sniff = MakeSound({.name = "sniff", .step = .13, .parts = {
+          {.timbre = Noise(3800), .notes = "x - x - -", .level = .6, .decay = .07, .attack = .05},
+          {"clarinet", "- - - E4 D4 . .", .8}}}, .7f),
+      .winter = app::MakeMusic({.name = "winter garden", .step = .2, .parts = {
+          {"music box", "| G5 . E5 C5 . E5 | A5 . G5 E5 . - | F5 . D5 B4 . D5 | E5 . . - - - "
+                        "| G5 . E5 C5 . E5 | A5 . C6 A5 . G5 | F5 . E5 D5 . B4 | C5 . . - - -"},
+          {"harp", app::Accompany("- - x - - x",
+              {"G3+C4+E4", "A3+C4+F4", "G3+B3+D4", "G3+C4+E4", "G3+C4+E4", "A3+C4+F4", "G3+B3+D4", "G3+C4+E4"}), .45},
+          {"bass", "| C3 . - - - - | F2 . - - - - | G2 . - - - - | C3 . - - - - "
+                   "| C3 . - - - - | F2 . - - - - | G2 . - - - - | C3 . - - - -", .7},
+          {"tambourine", "x - x x - x", .18}}, .room = .2}, .25f),
   };
   return sounds;
 }
