@@ -133,9 +133,10 @@ void ChildAtHome::GoHome(Day& day) {
   const auto isHome = [=] { return screen() == "ScHub"; };
   for (int tries = 0; !isHome(); tries++) {
     if (tries == 30) throw InvalidOperationException(screen() + " can't be left");
-    Scene::SetActive(*Scene::All().back());
-    // From a result all ways lead on.
-    screen().starts_with("ScStageResult") ? PlayMenu(day) : day.PressBack();
-    day.Until(isHome, 2);
+    const std::string left = screen();
+    day.PressBack();
+    if (day.Until([&] { return screen() != left; }, 2)) continue;
+    Scene::SetActive(*Scene::All().back());  // some ways only lead on, as that from a result
+    PlayMenu(day);
   }
 }
