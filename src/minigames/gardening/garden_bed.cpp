@@ -73,14 +73,16 @@ constexpr Color tape = 0xFFF3CF_rgb;
 void AddMeasures(Node& parent, GardeningBoard& board) {
   Node& corner = parent.AddChild("Corner");
   board.dimensionInfoRect = &corner;
-  board.dimensionLineX = &corner.AddChild("LineX").Add<engine::Drawing>([](Painter& paint, Size size) {
-    if (size.width > 1)
-      paint.RoundBox({-size.width / 2, -aside.y / slant}, {size.width - 8, 7}, 3, tape);
-  });
-  board.dimensionLineY = &corner.AddChild("LineY").Add<engine::Drawing>([](Painter& paint, Size size) {
-    if (size.height > 1)
-      paint.RoundBox({aside.x, size.height / 2}, {6, size.height - 8}, 3, tape);
-  });
+  board.dimensionLineX =
+      &corner.AddChild("LineX").Add<engine::Drawing>([](Painter& paint, Size size) {
+        if (size.width > 1)
+          paint.RoundBox({-size.width / 2, -aside.y / slant}, {size.width - 8, 7}, 3, tape);
+      });
+  board.dimensionLineY =
+      &corner.AddChild("LineY").Add<engine::Drawing>([](Painter& paint, Size size) {
+        if (size.height > 1)
+          paint.RoundBox({aside.x, size.height / 2}, {6, size.height - 8}, 3, tape);
+      });
   board.textDimensionX = &BuildDimensionText(corner, "Columns", {0, aside.y});
   board.textDimensionY = &BuildDimensionText(corner, "Rows", {aside.x, 0});
 }

@@ -8,7 +8,7 @@ namespace minigames::gardening {
 struct GardenLook {
   using Draw = void (*)(engine::Painter& paint);
 
-  float width = 0;                // of the board, in units of what is drawn
+  float width = 0;  // of the board, in units of what is drawn
   engine::Fill soil = engine::Color(), frame = engine::Color();
   engine::Color line, fineLine;
   // Around the middle of a cell of GardeningBoardItem::drawnCell.

@@ -163,9 +163,7 @@ std::vector<std::vector<GardeningPlant*>> GardeningBoard::ActivePlantArray() con
   return columns;
 }
 
-bool GardeningBoard::TouchObstacle(int x, int y) const {
-  return !IsFree({x, y}, {x + 1, y + 1});
-}
+bool GardeningBoard::TouchObstacle(int x, int y) const { return !IsFree({x, y}, {x + 1, y + 1}); }
 
 // ---------------------------------------------------------------- how many they are
 

@@ -34,7 +34,7 @@ struct GridLines : engine::Picture {
 class GardeningBoard : public engine::Component {
  public:
   // ---- set by the scene
-  float width = 0;                          // as its node sees it, which is in its middle
+  float width = 0;                            // as its node sees it, which is in its middle
   engine::Node* dimensionInfoRect = nullptr;  // goes to the far corner of the plants
   // They reach back from there as far as their size.
   engine::Picture *dimensionLineX = nullptr, *dimensionLineY = nullptr;

@@ -1,5 +1,5 @@
-// What stands in a cell of the garden: a plant, or something that is in its way. Each cell has both,
-// and shows one of them at most.
+// What stands in a cell of the garden: a plant, or something that is in its way. Each cell has
+// both, and shows one of them at most.
 #pragma once
 
 #include "app/look/widgets.h"

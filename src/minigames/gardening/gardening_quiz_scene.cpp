@@ -31,8 +31,9 @@ struct TankWater : FillBar {
 
 GardeningWaterScale& BuildMark(Node& parent) {
   Node& node = parent.AddChild("Mark");
-  node.Add<engine::Drawing>(
-      [](Painter& paint) { paint.RoundBox({0, 0}, {122, 3}, 1, palette::softInk.Faded(.35f)); });
+  node.Add<engine::Drawing>([](Painter& paint) {
+    paint.RoundBox({0, 0}, {122, 3}, 1, palette::softInk.Faded(.35f));
+  });
   auto& mark = node.Add<GardeningWaterScale>();
   mark.text = &node.AddChild("Value", Vector3(0, -19) * unit).Add<engine::Label>("", 38.f);
   return mark;
@@ -83,7 +84,10 @@ void Animate(engine::Animator& animator, MolePicture& picture) {
                   picture.pull = .06f + .06f * std::sin(time / 3 * 360 * engine::radian);
                 }});
   animator.Add({.name = "Pump", .seconds = .3f, .trigger = "pump", .next = "Idle", .pose = pump});
-  animator.Add({.name = "Water", .seconds = .3f, .trigger = "watering", .pose = [=, &animator, &picture](float time) {
+  animator.Add({.name = "Water",
+                .seconds = .3f,
+                .trigger = "watering",
+                .pose = [=, &animator, &picture](float time) {
                   pump(time);
                   if (!animator.Truth("success")) picture.mood = MolePicture::Flooded;
                 }});
@@ -110,18 +114,19 @@ GardeningQuizFarmer& AddMole(Node& world, GardeningWaterBar& bar) {
   farmer.waterBar = &bar;
   farmer.animator = &node.Add<engine::Animator>();
   Animate(*farmer.animator, picture);
-  farmer.vfxSweat = &node.AddChild("Sweat", Vector3(0, 150) * unit)
-                         .Add<engine::ParticleEffect>(
-                             [](Painter& paint, float seconds) {
-                               for (int i = 0; i < 6; i++) {
-                                 const float time = std::fmod(seconds + i * .13f, .8f);
-                                 const float way = (i % 2 ? 1 : -1) * (60 + 70 * time);
-                                 const auto place = paint.Place({way, -70 * time + 190 * time * time}, 0,
-                                                                .5f * Hop(time / .8f));
-                                 DrawDrop(paint);
-                               }
-                             },
-                             0.f, true);
+  farmer.vfxSweat =
+      &node.AddChild("Sweat", Vector3(0, 150) * unit)
+           .Add<engine::ParticleEffect>(
+               [](Painter& paint, float seconds) {
+                 for (int i = 0; i < 6; i++) {
+                   const float time = std::fmod(seconds + i * .13f, .8f);
+                   const float way = (i % 2 ? 1 : -1) * (60 + 70 * time);
+                   const auto place =
+                       paint.Place({way, -70 * time + 190 * time * time}, 0, .5f * Hop(time / .8f));
+                   DrawDrop(paint);
+                 }
+               },
+               0.f, true);
   farmer.speech = &node.AddChild("Speech", Vector3(24, 274) * unit);
   farmer.speech->Add<engine::Drawing>([](Painter& paint) {
     paint.Ellipse({-8, 44}, {22, 30}, {palette::cream, palette::cream, palette::creamLip, 4});
@@ -133,10 +138,11 @@ GardeningQuizFarmer& AddMole(Node& world, GardeningWaterBar& bar) {
 
 /// Shows what to do until somebody does it.
 void AddHint(Node& world, GardeningQuiz& game) {
-  auto& hint = AddDrawing(world, "Pump", Vector3(mole) + Vector3(-44, 84), Front, [](Painter& paint) {
-    const float time = std::fmod(float(engine::loop.time), 1.2f);
-    paint.Emoji("👆", {10, 66 + 24 * Hop(std::min(1.f, time / .7f))}, 104, -14);
-  });
+  auto& hint =
+      AddDrawing(world, "Pump", Vector3(mole) + Vector3(-44, 84), Front, [](Painter& paint) {
+        const float time = std::fmod(float(engine::loop.time), 1.2f);
+        paint.Emoji("👆", {10, 66 + 24 * Hop(std::min(1.f, time / .7f))}, 104, -14);
+      });
   game.waterBar->onPump.Add(&hint, [&hint] { hint.SetEnabled(false); });
   game.onFeedback.Add(&hint, [&hint](bool) { hint.SetEnabled(false); });
 }

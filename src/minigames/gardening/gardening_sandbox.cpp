@@ -51,9 +51,8 @@ bool GardeningSandbox::IsAnswerCorrect() {
 Task<void> GardeningSandbox::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                           std::shared_ptr<PlayFeedbackFlowPatch>) {
   resultFeedback->ShowResult(isAnswerCorrect);
-  const Coordinate shown = isAnswerCorrect
-                               ? *nowDimension
-                               : Coordinate(Target().multiplier, Target().multiplicand);
+  const Coordinate shown =
+      isAnswerCorrect ? *nowDimension : Coordinate(Target().multiplier, Target().multiplicand);
   farmer->ShowResult(isAnswerCorrect, engine::Format("{0}x{1}", shown.x, shown.y));
   co_return;
 }

@@ -57,7 +57,7 @@ class GardeningSandbox : public GardeningGameBase {
   engine::Vector2 OnBoard(engine::Vector2 pos) const;
 
   engine::Inject<framework::InputController2D> controller;
-  bool startFillBoard = false;  // a drag that began on the board goes on
+  bool startFillBoard = false;   // a drag that began on the board goes on
   engine::Vector2 dragStartPos;  // as the board sees it
   std::optional<Coordinate> nowDimension;
 };

@@ -40,7 +40,8 @@ void Animate(engine::Animator& animator, SnowmanPicture& snowman, SnowFamilyPict
 }
 
 GardeningSandboxFarmer& AddSnowman(Node& world) {
-  Node& edge = world.AddChild("Family", Vector3(bed + Vector2{0, bedWidth * slant / 2 + 20}) * unit);
+  Node& edge =
+      world.AddChild("Family", Vector3(bed + Vector2{0, bedWidth * slant / 2 + 20}) * unit);
   auto& family = edge.Add<SnowFamilyPicture>();
   family.order = Behind;
   Node& node = world.AddChild("Snowman", Vector3(snowman) * unit);
@@ -51,7 +52,8 @@ GardeningSandboxFarmer& AddSnowman(Node& world) {
   Animate(*farmer.animator, picture, family);
 
   Node& wish = AddDrawing(world, "Wish", bubble, 0, [](Painter& paint) {
-                 const Painter::Knot tail[] = {{{70, 14}, 40, palette::cream}, {{138, 26}, 4, palette::cream}};
+                 const Painter::Knot tail[] = {{{70, 14}, 40, palette::cream},
+                                               {{138, 26}, 4, palette::cream}};
                  paint.Polyline(tail);
                  Panel(paint, {190, 108}, 42);
                }).node;

@@ -22,7 +22,7 @@ class GardeningWaterBar : public engine::Component {
   // ---- set by the scene
   app::look::FillBar* waterFill = nullptr;
   GardeningWaterScale& (*waterScalePrefab)(engine::Node& parent) = nullptr;
-  engine::Node* waterScaleParent = nullptr;    // at the bottom
+  engine::Node* waterScaleParent = nullptr;   // at the bottom
   engine::Node* waterProgressLine = nullptr;  // rises from there
   engine::Node* progressLineDrop = nullptr;
   std::shared_ptr<app::AudioEvent> audioPump;

@@ -25,7 +25,8 @@ void Fir(Painter& paint, Vector2 foot, float size) {
 /// A cone with round ends, from its thick end on.
 void Cone(Painter& paint, Vector2 from, Vector2 to, float thickness) {
   const auto draw = [&](Vector2 by, Color color) {
-    const Painter::Knot knots[] = {{from + by, thickness, color}, {to + by, thickness * .28f, color}};
+    const Painter::Knot knots[] = {{from + by, thickness, color},
+                                   {to + by, thickness * .28f, color}};
     paint.Polyline(knots);
   };
   draw({0, thickness * .12f}, carrotRim);
@@ -100,8 +101,8 @@ void DrawFrozenLeaves(Painter& paint) {
     for (float side : {-1.f, 1.f})
       for (float far : {20.f, 36.f})
         for (const auto& [down, color] : {std::pair{3.f, rim}, {0.f, pale}})
-          paint.Curve({0, 14 + down}, {side * far * .5f, -40 + down}, {side * far, 12 - far * .2f + down},
-                      9, color);
+          paint.Curve({0, 14 + down}, {side * far * .5f, -40 + down},
+                      {side * far, 12 - far * .2f + down}, 9, color);
     paint.Ellipse({0, 18}, {32, 19}, {0xDDB48E_rgb, 0xC0946C_rgb});
     for (float side : {-1.f, 1.f}) paint.Ellipse({side * 30, 0}, {13, 8}, snow);
   });
@@ -110,25 +111,27 @@ void DrawFrozenLeaves(Painter& paint) {
 namespace {
 
 /// It will be spring one day.
-const engine::Sprite ice{"ice", {100, 100}, [](Painter& paint) {
-  paint.Ellipse({0, 30}, {92, 22}, ink.Faded(.2f));
-  paint.RoundBox({0, -4}, {78, 66}, 14, {0xDDF6FF_rgb, 0x9ADDF5_rgb, 0x5FB3D9_rgb, 5});
-  paint.Ellipse({4, 2}, {40, 23}, coral);
-  paint.Ellipse({-21, 2}, {15, 24}, coral);
-  paint.Ellipse({13, -1}, {9, 9}, white);
-  paint.Ellipse({14, -1}, {4, 5}, ink);
-  paint.Line({-28, -14}, {-14, -28}, 6, white.Faded(.8f));
-}};
-const engine::Sprite boulder{"snowy stone", {100, 100}, [](Painter& paint) {
-  paint.Ellipse({0, 28}, {92, 24}, ink.Faded(.2f));
-  paint.Superellipse({0, 6}, {82, 60}, 2.5f, {0xA7AED0_rgb, 0x838BB5_rgb, 0x646B98_rgb, 5});
-  paint.Ellipse({0, -18}, {74, 28}, snow);
-  for (float x : {-24.f, 2.f, 24.f}) paint.Ellipse({x, -8}, {22, 20}, snow);
-}};
+const engine::Sprite ice{
+    "ice", {100, 100}, [](Painter& paint) {
+      paint.Ellipse({0, 30}, {92, 22}, ink.Faded(.2f));
+      paint.RoundBox({0, -4}, {78, 66}, 14, {0xDDF6FF_rgb, 0x9ADDF5_rgb, 0x5FB3D9_rgb, 5});
+      paint.Ellipse({4, 2}, {40, 23}, coral);
+      paint.Ellipse({-21, 2}, {15, 24}, coral);
+      paint.Ellipse({13, -1}, {9, 9}, white);
+      paint.Ellipse({14, -1}, {4, 5}, ink);
+      paint.Line({-28, -14}, {-14, -28}, 6, white.Faded(.8f));
+    }};
+const engine::Sprite boulder{
+    "snowy stone", {100, 100}, [](Painter& paint) {
+      paint.Ellipse({0, 28}, {92, 24}, ink.Faded(.2f));
+      paint.Superellipse({0, 6}, {82, 60}, 2.5f, {0xA7AED0_rgb, 0x838BB5_rgb, 0x646B98_rgb, 5});
+      paint.Ellipse({0, -18}, {74, 28}, snow);
+      for (float x : {-24.f, 2.f, 24.f}) paint.Ellipse({x, -8}, {22, 20}, snow);
+    }};
 const engine::Sprite sapling{"sapling", {100, 100}, [](Painter& paint) {
-  paint.Ellipse({0, 30}, {76, 22}, ink.Faded(.2f));
-  Fir(paint, {0, 38}, .62f);
-}};
+                               paint.Ellipse({0, 30}, {76, 22}, ink.Faded(.2f));
+                               Fir(paint, {0, 38}, .62f);
+                             }};
 
 }  // namespace
 
@@ -184,7 +187,8 @@ void SnowFamilyPicture::Draw(Painter& paint) {
   constexpr int count = 7;
   constexpr Color hats[] = {0x9C86E6_rgb, sun, 0x3DBE7C_rgb, coral};
   for (int i = 0; i < count; i++) {
-    const float time = float(engine::loop.time) * 2 + i * 1.7f, has = std::clamp(noses - i, 0.f, 1.f);
+    const float time = float(engine::loop.time) * 2 + i * 1.7f,
+                has = std::clamp(noses - i, 0.f, 1.f);
     const float up = has > 0 ? 10 * std::abs(std::sin(time * 3)) : 3 * std::sin(time);
     const auto place = paint.Place({(i - (count - 1) / 2.f) * 84, -up}, 0, i % 2 ? .84f : 1);
     paint.Ellipse({0, 22}, {74, 60}, {snow, snowShade, snowRim, 3});

@@ -1,4 +1,5 @@
-// A vegetable bed in deep snow, and a snowman who has planted no carrots yet. That shows in his face.
+// A vegetable bed in deep snow, and a snowman who has planted no carrots yet. That shows in his
+// face.
 #pragma once
 
 #include "app/look/widgets.h"

@@ -29,7 +29,8 @@ void HotSun(Painter& paint, Vector2 at) {
 
 void PicketFence(Painter& paint, float width, float foot) {
   for (float y : {-52.f, -24.f})
-    paint.RoundBox({width / 2, foot + y}, {width + 20, 11}, 4, {white, 0xEADFCB_rgb, 0xCDB999_rgb, 3});
+    paint.RoundBox({width / 2, foot + y}, {width + 20, 11}, 4,
+                   {white, 0xEADFCB_rgb, 0xCDB999_rgb, 3});
   for (int i = 0; i * 38 < width + 38; i++) {
     const auto place = paint.Place({i * 38.f + std::fmod(width / 2, 38.f), foot});
     paint.RoundBox({0, -36}, {21, 74}, 9, {white, 0xEFE5D3_rgb, 0xCDB999_rgb, 3});
@@ -48,7 +49,8 @@ void Wheelbarrow(Painter& paint, Vector2 foot) {
   const auto place = paint.Place(foot);
   GroundShadow(paint, {0, 2}, {180, 28});
   for (float x : {-34.f, 0.f, 34.f})
-    paint.Ellipse({x, x == 0 ? -88.f : -76}, {58, 52}, {0x6FCB6A_rgb, 0x3E9E50_rgb, 0x2C7A40_rgb, 3});
+    paint.Ellipse({x, x == 0 ? -88.f : -76}, {58, 52},
+                  {0x6FCB6A_rgb, 0x3E9E50_rgb, 0x2C7A40_rgb, 3});
   paint.Line({30, -34}, {112, -62}, 9, 0xA9743E_rgb);
   paint.Line({36, -30}, {44, -2}, 9, 0xA9743E_rgb);
   paint.RoundBox({0, -48}, {136, 46}, 16, {0x5FB9E8_rgb, 0x3D92CB_rgb, 0x2A6C9E_rgb, 4});
@@ -127,7 +129,8 @@ void DrawBlossom(Painter& paint) {
     // It was made for this sun.
     for (float side : {-1.f, 1.f}) paint.RoundBox({side * 13, -5}, {23, 16}, 7, ink);
     paint.RoundBox({0, -9}, {44, 5}, 2, ink);
-    for (float side : {-1.f, 1.f}) paint.Line({side * 13 - 5, -4}, {side * 13, -9}, 3, white.Faded(.8f));
+    for (float side : {-1.f, 1.f})
+      paint.Line({side * 13 - 5, -4}, {side * 13, -9}, 3, white.Faded(.8f));
     paint.Arc({0, 6}, 11, 5, 180, 150, white);
   });
 }
@@ -168,26 +171,29 @@ void DrawDivingBud(Painter& paint) {
 
 namespace {
 
-const engine::Sprite stone{"stone", {100, 100}, [](Painter& paint) {
-  paint.Ellipse({0, 26}, {88, 24}, ink.Faded(.2f));
-  paint.Superellipse({0, 4}, {80, 58}, 2.5f, {0xD6D3DC_rgb, 0xA9A6B8_rgb, 0x7F7C92_rgb, 5});
-  paint.Ellipse({-16, -10}, {26, 13}, white.Faded(.5f), -14);
-}};
-const engine::Sprite stump{"stump", {100, 100}, [](Painter& paint) {
-  paint.Ellipse({0, 28}, {88, 24}, ink.Faded(.2f));
-  paint.RoundBox({0, 10}, {68, 46}, 16, {0xC08A5A_rgb, 0x99653C_rgb, 0x74472A_rgb, 4});
-  paint.Ellipse({0, -12}, {70, 32}, {0xF3D6A4_rgb, 0xE2BB80_rgb, 0x99653C_rgb, 3});
-  paint.Ellipse({0, -12}, {42, 18}, 0xCB9C62_rgb);
-  paint.Ellipse({0, -12}, {32, 13}, 0xECCB94_rgb);
-}};
+const engine::Sprite stone{
+    "stone", {100, 100}, [](Painter& paint) {
+      paint.Ellipse({0, 26}, {88, 24}, ink.Faded(.2f));
+      paint.Superellipse({0, 4}, {80, 58}, 2.5f, {0xD6D3DC_rgb, 0xA9A6B8_rgb, 0x7F7C92_rgb, 5});
+      paint.Ellipse({-16, -10}, {26, 13}, white.Faded(.5f), -14);
+    }};
+const engine::Sprite stump{
+    "stump", {100, 100}, [](Painter& paint) {
+      paint.Ellipse({0, 28}, {88, 24}, ink.Faded(.2f));
+      paint.RoundBox({0, 10}, {68, 46}, 16, {0xC08A5A_rgb, 0x99653C_rgb, 0x74472A_rgb, 4});
+      paint.Ellipse({0, -12}, {70, 32}, {0xF3D6A4_rgb, 0xE2BB80_rgb, 0x99653C_rgb, 3});
+      paint.Ellipse({0, -12}, {42, 18}, 0xCB9C62_rgb);
+      paint.Ellipse({0, -12}, {32, 13}, 0xECCB94_rgb);
+    }};
 /// Somebody was curious.
-const engine::Sprite molehill{"molehill", {100, 100}, [](Painter& paint) {
-  paint.Ellipse({0, 26}, {92, 26}, ink.Faded(.2f));
-  paint.Superellipse({0, -8}, {42, 50}, 2.3f, {0xA98AA8_rgb, 0x7E617F_rgb});
-  for (float side : {-1.f, 1.f}) paint.Ellipse({side * 9, -16}, {7, 8}, ink);
-  paint.Ellipse({0, -7}, {14, 10}, 0xFF9DB0_rgb);
-  paint.Superellipse({0, 18}, {86, 34}, 2.2f, {0xB27B4E_rgb, 0x8C5A36_rgb, 0x6A4126_rgb, 4});
-}};
+const engine::Sprite molehill{
+    "molehill", {100, 100}, [](Painter& paint) {
+      paint.Ellipse({0, 26}, {92, 26}, ink.Faded(.2f));
+      paint.Superellipse({0, -8}, {42, 50}, 2.3f, {0xA98AA8_rgb, 0x7E617F_rgb});
+      for (float side : {-1.f, 1.f}) paint.Ellipse({side * 9, -16}, {7, 8}, ink);
+      paint.Ellipse({0, -7}, {14, 10}, 0xFF9DB0_rgb);
+      paint.Superellipse({0, 18}, {86, 34}, 2.2f, {0xB27B4E_rgb, 0x8C5A36_rgb, 0x6A4126_rgb, 4});
+    }};
 
 }  // namespace
 
@@ -233,7 +239,8 @@ void Pump(Painter& paint) {
 
 void Lever(Painter& paint, float degrees) {
   const auto arm = paint.Place(pivot, degrees);
-  paint.RoundBox({lever / 2, 0}, {lever + 34, 15}, 7, {0x8A94C8_rgb, 0x646EA6_rgb, 0x454D80_rgb, 3});
+  paint.RoundBox({lever / 2, 0}, {lever + 34, 15}, 7,
+                 {0x8A94C8_rgb, 0x646EA6_rgb, 0x454D80_rgb, 3});
   paint.Ellipse({0, 0}, {19, 19}, sun);
 }
 
@@ -300,8 +307,7 @@ void MolePicture::DrawHead(Painter& paint, float height) const {
       paint.Arc(eye + Vector2{0, 6}, 11, 7, 0, 160, ink);
     else
       paint.Ellipse(eye + Vector2{mood == Calm ? -4.f : 0, mood == Sad ? 5.f : 2}, {15, 17}, ink);
-    if (mood == Sad || mood == Flooded)
-      paint.Line({side * 42, -36}, {side * 16, -43}, 7, furRim);
+    if (mood == Sad || mood == Flooded) paint.Line({side * 42, -36}, {side * 16, -43}, 7, furRim);
     paint.SoftSpot({side * 52, 26}, {36, 26}, coral.Faded(.6f), .2f);
   }
   paint.Ellipse({0, 16}, {42, 32}, {0xFFC3CE_rgb, 0xFF8FA6_rgb, 0xD8607E_rgb, 3});
@@ -312,7 +318,8 @@ void MolePicture::DrawHead(Painter& paint, float height) const {
   } else {
     paint.Arc({0, mood == Calm ? 34.f : 54}, 13, 6, mood == Calm ? 180 : 0, 130, ink);
   }
-  if (mood == Calm || mood == Glad) paint.RoundBox({0, mood == Calm ? 49.f : 38}, {19, 12}, 3, white);
+  if (mood == Calm || mood == Glad)
+    paint.RoundBox({0, mood == Calm ? 49.f : 38}, {19, 12}, 3, white);
   const auto hat = paint.Place({0, -42 - jump * .4f}, mood == Sad ? 9 : -4);
   StrawHat(paint);
 }
