@@ -47,7 +47,6 @@ class FasterFoodMain : public framework::MultiplicationActivityController {
   QuestionResults GetResults(bool isCorrect) override;
 
  private:
-  engine::Inject<app::IAudioEventManager> audioManager;
   static constexpr int maxFoodAmount = 39;  // the cells of the tray
 
   void ArrangeSeats();
@@ -55,6 +54,7 @@ class FasterFoodMain : public framework::MultiplicationActivityController {
   void ArrangeFood();
   engine::Task<void> InitFood();
 
+  engine::Inject<app::IAudioEventManager> audioManager;
   std::vector<FasterFoodFood*> foodList;
   std::vector<FasterFoodCharacter*> characterList;
   std::vector<SpeechBubble*> speechBubbles;

@@ -21,19 +21,20 @@ constexpr int inHand = 100;  // in front of all pieces
 // ---------------------------------------------------------------- the cats
 
 void Animate(engine::Animator& animator, Cat& cat) {
-  const auto breathe = [&cat](float time) {
+  const auto sit = [&cat](float time) {
     cat.mood = Mood::Calm;
-    cat.stretch = .012f * std::sin(time * 90 * engine::radian);
     cat.isBlinking = time > 3.4f && time < 3.55f;
   };
+  // It tilts its head, and is still: only what moves costs time to draw.
   animator.Add({.name = "Cat_Idle_0", .seconds = 4, .loops = true, .pose = [=, &cat](float time) {
-                  breathe(time);
-                  cat.lean = 2.5f * std::sin(time * 90 * engine::radian);
+                  sit(time);
+                  const float part = std::clamp((std::fmod(time, 4.f) - .8f) / 1.2f, 0.f, 1.f);
+                  cat.lean = 4 * std::sin(part * 360 * engine::radian);
                 }});
   // It drums on the counter.
   animator.Add(
       {.name = "Cat_Impatient_0", .seconds = 4, .loops = true, .pose = [=, &cat](float time) {
-         breathe(time);
+         sit(time);
          cat.lean = -3;
          const float beat = std::fmod(time, .5f) / .25f, raised = time < 2 ? .16f : 0;
          cat.leftPaw = raised * Hop(std::min(beat, 1.f));

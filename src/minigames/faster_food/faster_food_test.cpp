@@ -74,6 +74,9 @@ TEST_F(FasterFoodTest, TheRoundEndsWithTheLastPieceOrWithOneTooMany) {
               isRight ? "Cat_Happy" : "Cat_Sad");
     EXPECT_TRUE(game->bubbleLayoutGroup->FindAllBelow<SpeechBubble>().empty());
     EXPECT_EQ(game->feedbackSlide->feedbackText->text, isRight ? "2x3=6" : "");
+    game->feedbackSlide->ResetFeedbackSlide();
+    round->Seconds(.2);
+    EXPECT_EQ(game->feedbackSlide->feedbackText->text, "");
     const auto& questions = round->End().questions;
     ASSERT_EQ(questions.size(), 1);
     EXPECT_EQ(questions[0].multiplication, core::Multiplication(2, 3));
@@ -139,6 +142,11 @@ TEST_F(FasterFoodTest, AHandShowsHowToPileUntilTheChildDoes) {
   Give(0, 0, 0);
   EXPECT_TRUE(isShown());
   Give(1, 2, 0);
+  EXPECT_FALSE(isShown());
+
+  Open({3, 4});
+  EXPECT_FALSE(round->PressTimer());
+  round->Seconds(4);
   EXPECT_FALSE(isShown());
 }
 

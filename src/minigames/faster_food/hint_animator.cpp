@@ -7,14 +7,17 @@ namespace minigames::faster_food {
 using engine::Tween;
 
 void HintAnimator::Start() {
-  fasterFoodMain->onComplete.Add(this, [this] { UseHint(false); });
+  fasterFoodMain->onComplete.Add(this, [this] {
+    isOver = true;
+    UseHint(false);
+  });
 }
 
 void HintAnimator::UseHint(bool useHint) {
   animationSequence.Kill();
   image->tint.alpha = 0;
-  image->SetEnabled(useHint);
-  if (useHint) Demonstrate();
+  image->SetEnabled(useHint && !isOver);
+  if (image->Enabled()) Demonstrate();
 }
 
 void HintAnimator::Demonstrate() {

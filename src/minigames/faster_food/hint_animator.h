@@ -14,6 +14,7 @@ class HintAnimator : public engine::Component {
   engine::Picture* image = nullptr;
   FasterFoodMain* fasterFoodMain = nullptr;
 
+  /// Nothing is shown once the answer is known.
   void UseHint(bool useHint);
   void Start() override;
 
@@ -21,6 +22,7 @@ class HintAnimator : public engine::Component {
   void Demonstrate();
   void Show();
 
+  bool isOver = false;
   engine::Tween animationSequence;
   FasterFoodFood *food1 = nullptr, *food2 = nullptr;
 };
