@@ -19,8 +19,8 @@ using framework::RoundSet;
 // ---------------------------------------------------------------- the room
 
 struct FillsScreen : engine::Component {
-  void Awake() override { node.Need<Widget>().sizeDelta = Canvas::GetSize(); }
-  void LateUpdate() override { Awake(); }
+  void Awake() override { LateUpdate(); }
+  void LateUpdate() override { node.Need<Widget>().sizeDelta = Canvas::GetSize(); }
 };
 
 /// What is new is wiped over what is old, behind an edge that gleams.

@@ -86,6 +86,7 @@ TEST_F(BingoTest, CirclesComeAndGoUntilTheVerdict) {
   EXPECT_TRUE(IsDecided());
   Tap({15, 1});
   EXPECT_EQ(Circled(), "3 6 9 12 15 ");
+  EXPECT_EQ(Game().CorrectNumbers(), (std::vector{3, 6, 9, 12, 15}));
   EXPECT_TRUE(round->End().success);
 }
 
