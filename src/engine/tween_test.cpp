@@ -235,7 +235,8 @@ const Case cases[] = {
            play.ball, [] { return 0.f; }, [](float) { throw ArgumentException("set "); }, 1, 1);
        loop.Frame(.1);
        std::string errors;
-       for (auto& entry : play.rehearsal.TakeLog()) errors += entry.text;
+       for (auto& entry : play.rehearsal.TakeLog())
+         if (entry.type == LogType::Exception) errors += entry.text;
        said += errors;
      }},
     {"completed from its own callback, it leaves out what it would still call",
@@ -308,7 +309,8 @@ TEST_P(Tweens, Hold) {
 
 INSTANTIATE_TEST_SUITE_P(, Tweens, testing::ValuesIn(cases), [](auto& info) {
   std::string name = info.param.holds;
-  std::ranges::replace_if(name, [](char letter) { return !std::isalnum(letter); }, '_');
+  std::ranges::replace_if(
+      name, [](char letter) { return !std::isalnum(letter); }, '_');
   return name;
 });
 

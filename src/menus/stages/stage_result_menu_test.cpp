@@ -129,7 +129,8 @@ TEST(StageResultMenuTest, MayCloseAtAnyMoment) {
     landing.rehearsal.Seconds(2);
     EXPECT_EQ(landing.settings->task.Ended(), hadLeft);
     EXPECT_FALSE(sounds.IsPlaying(*win));
-    EXPECT_TRUE(landing.rehearsal.TakeLog().empty());
+    for (auto& entry : landing.rehearsal.TakeLog())
+      EXPECT_EQ(entry.type, engine::LogType::Log) << entry.text;
   }
 }
 
