@@ -100,10 +100,8 @@ void BuildCalendar(engine::Scene& scene) {
       .Add<FingerHint>(Vector2{70, 170})
       .Until(calendar.onDropSheet);
 
-  Node& sign = AddWidget(round.panels, "Task", {.5f, 1}, {0, -76}, {320, 104}).node;
-  sign.Add<PanelPicture>();
-  game.activityTaskText = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
-  feedback.bubbleHolder = &sign;
+  game.activityTaskText = &round.AddSign(320);
+  feedback.bubbleHolder = game.activityTaskText->node.Parent();
   round.Play(game);
 }
 

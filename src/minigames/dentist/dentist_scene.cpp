@@ -138,10 +138,9 @@ void BuildDentist(engine::Scene& scene) {
       .Until(game.mouth->onPullTooth);
   AddResultScreen(scene, game);
 
-  Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
-  sign.Add<PanelPicture>();
-  sign.AddChild("Times", {-50, 0}).Add<engine::Label>("x", 84.f);
-  game.targetTableText = &sign.AddChild("Text", {24, 0}).Add<engine::Label>("", 84.f);
+  game.targetTableText = &round.AddSign();
+  game.targetTableText->node.position.x = 24;
+  game.targetTableText->node.Parent()->AddChild("Times", {-50, 0}).Add<engine::Label>("x", 84.f);
   round.Play(game);
 }
 

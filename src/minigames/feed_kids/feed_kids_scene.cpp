@@ -55,9 +55,7 @@ void BuildFeedKids(engine::Scene& scene) {
       .Add<FingerHint>(Vector2{240, 0})
       .Until(game.onSwap);
 
-  Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
-  sign.Add<PanelPicture>();
-  game.tableText = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  game.tableText = &round.AddSign();
   round.Play(game);
 }
 

@@ -220,4 +220,12 @@ void RoundSet::Play(MultiplicationActivityController& game,
   scene.AddChild("Debugger").Add<app::DebuggerInstaller>(BuildMultGameDebugger);
 }
 
+engine::Label& RoundSet::AddSign(float width) {
+  Node& sign = AddWidget(panels, "Sign", {.5f, 1}, {0, -76}, {width, 104}).node;
+  sign.Add<PanelPicture>();
+  auto& text = sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  text.maxWidth = width - 40;
+  return text;
+}
+
 }  // namespace minigames::framework

@@ -46,6 +46,9 @@ class RoundSet {
   void Play(MultiplicationActivityController& game,
             std::shared_ptr<core::Activity> activity = nullptr);
 
+  /// A panel in the place of the formula, for a game that asks in its own way.
+  engine::Label& AddSign(float width = 210);
+
   engine::Node& background;  // a canvas
   engine::Node& panels;      // nothing here lies below round corners
   app::look::FormulaView& formula;

@@ -125,9 +125,7 @@ void BuildFrog(engine::Scene& scene) {
   game.feedback->winScreen = &AddFace(scene, "WinScreen", 0, DrawFullFrog);
   game.feedback->loseScreen = &AddFace(scene, "LoseScreen", -196, DrawSickFrog);
 
-  Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
-  sign.Add<PanelPicture>();
-  game.currentTableIndicator = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  game.currentTableIndicator = &round.AddSign();
   game.targetContainer = &scene.AddChild("Targets");
   game.targetPrefab = BuildTarget;
   auto& respawner = scene.AddChild("Resurectioner").Add<Resurectioner>();

@@ -133,9 +133,12 @@ void AddQueue(engine::Scene& scene, HotDogGame& game) {
   game.pathLine->queuePath = &queue.Add<engine::PathCreator>(way);
   game.pathLine->hotDogPrefab = BuildHotDog;
   game.pathLine->holder = &scene.AddChild("HotDogs");
-  AddDrawing(scene.root, "Belt", {}, Belt, [path = game.pathLine->queuePath](Painter& paint) {
-    DrawBelt(paint, path->GetPath(), -tableEdge);
-  });
+  AddDrawing(scene.root, "Belt", {}, Belt,
+             [path = game.pathLine->queuePath,
+              way = std::optional<engine::VertexPath>()](Painter& paint) mutable {
+               if (!way) way = path->GetPath();
+               DrawBelt(paint, *way, -tableEdge);
+             });
 }
 
 HotDogSpeechBubble& BuildSpeechBubble(Node& parent) {

@@ -36,10 +36,7 @@ void BuildIdentifySuspect(engine::Scene& scene) {
   game.suspectParent =
       &AddWidget(engine::AddCanvas(scene, "LineUp", 0), "Row", {.5f, .5f}, {-44, -50}, {700, 400})
            .node;
-  Node& sign = AddWidget(round.panels, "Question", {.5f, 1}, {0, -76}, {360, 104}).node;
-  sign.Add<PanelPicture>();
-  game.textQuestion = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
-  game.textQuestion->maxWidth = 320;
+  game.textQuestion = &round.AddSign(360);
   round.Play(game);
 }
 

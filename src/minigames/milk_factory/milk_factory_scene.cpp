@@ -125,9 +125,7 @@ void BuildMilkFactory(engine::Scene& scene) {
   AddBelt(scene, game);
   scene.AddChild("Hint", Vector3(-330, -150) * unit).Add<FingerHint>().Until(game.box->onAddMilk);
 
-  Node& sign = AddWidget(round.panels, "Question", {.5f, 1}, {0, -76}, {320, 104}).node;
-  sign.Add<PanelPicture>();
-  game.textQuestion = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  game.textQuestion = &round.AddSign(320);
   round.Play(game);
 }
 

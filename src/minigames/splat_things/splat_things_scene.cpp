@@ -158,9 +158,7 @@ void BuildSplatThings(engine::Scene& scene) {
     const auto corner = paint.Place({screen.width / -2, screen.height / -2});
     paint.Cached("party", screen, [&] { DrawDecoration(paint, screen.width); });
   });
-  Node& sign = AddWidget(round.panels, "Table", {.5f, 1}, {0, -76}, {210, 104}).node;
-  sign.Add<PanelPicture>();
-  game.currentTableIndication = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  game.currentTableIndication = &round.AddSign();
   game.content = &scene.AddChild("Content", Vector3(-40, -28) * unit);
   game.minionPrefab = BuildMinion;
   round.Play(game);

@@ -38,9 +38,7 @@ void BuildSuperSaiyan(engine::Scene& scene) {
 
   scene.AddChild("Hint", Vector3(104, -236) * unit).Add<FingerHint>().Until(game.onAddForce);
 
-  Node& sign = AddWidget(round.panels, "Question", {.5f, 1}, {0, -76}, {320, 104}).node;
-  sign.Add<PanelPicture>();
-  game.textQuestion = &sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  game.textQuestion = &round.AddSign(320);
   round.Play(game);
 }
 
