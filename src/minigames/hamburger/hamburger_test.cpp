@@ -1,0 +1,64 @@
+#include "minigames/hamburger/hamburger_game.h"
+
+#include <gtest/gtest.h>
+
+#include "minigames/framework/round_rehearsal.h"
+
+namespace minigames::hamburger {
+namespace {
+
+struct HamburgerTest : testing::Test {
+  framework::RoundRehearsal round{"Hamburger", {.fact = {7, 4}}};
+  const DragHamburgerMain& game = round.Get<DragHamburgerMain>();
+
+  DragHamburgerIngredient& Find(bool isInTable) {
+    for (auto* each : game.Ingredients())
+      if ((each->currentValue % 7 == 0) == isInTable) return *each;
+    throw engine::ArgumentException("The tower has none");
+  }
+  void Pull(DragHamburgerIngredient& filling, float pixels, double seconds) {
+    const engine::Vector2 from = round.PixelOf(filling.node);
+    round.Drag(from, from + engine::Vector2{pixels, 0}, seconds);
+    round.Seconds(.5);
+  }
+};
+
+}  // namespace
+
+TEST_F(HamburgerTest, AFlickThrowsOutAndASlowPullOnlyMoves) {
+  round.Begin();
+  auto& filling = Find(false);
+  const size_t height = game.Ingredients().size();
+  Pull(filling, 60, .5);
+  EXPECT_EQ(game.Ingredients().size(), height);
+  EXPECT_NEAR(filling.node.position.x, 60 / 72., .1);
+  Pull(filling, -200, .15);
+  EXPECT_EQ(game.Ingredients().size(), height - 1);
+}
+
+TEST_F(HamburgerTest, AWrongFlickIsExplainedAndRecorded) {
+  round.Begin();
+  auto& filling = Find(true);
+  const int value = filling.currentValue;
+  Pull(filling, 250, .15);
+  const auto& end = round.End();
+  ASSERT_EQ(end.questions.size(), 1);
+  EXPECT_EQ(end.questions[0].multiplication, core::Multiplication(7, value / 7));
+  EXPECT_FALSE(end.questions[0].success);
+  EXPECT_TRUE(round.Get<framework::NoticeView>().content->text.ends_with(std::to_string(value)));
+}
+
+TEST_F(HamburgerTest, RecordsEachMultipleThatStaysIn) {
+  EXPECT_TRUE(round.Answer(true));
+  const size_t left = game.Ingredients().size();
+  const auto& questions = round.End().questions;
+  EXPECT_EQ(questions.size(), left);
+  for (auto& question : questions) EXPECT_TRUE(question.success);
+}
+
+TEST_F(HamburgerTest, WaitingWinsButTeachesNothing) {
+  EXPECT_TRUE(round.Wait());
+  EXPECT_TRUE(round.End().questions.empty());
+}
+
+}  // namespace minigames::hamburger
