@@ -11,6 +11,13 @@ void Input::CancelAll() {
   for (int finger : fingers) Cancel(finger);
 }
 
+void Input::TiltByKeys(double seconds) {
+  constexpr float speed = 130, farthest = 65;
+  const float step = (Held(Key::Left) - Held(Key::Right)) * speed * float(seconds);
+  tiltByKeys = WantsAttitude() ? std::clamp(tiltByKeys + step, -farthest, farthest) : 0;
+  Tilt(Quaternion::Euler(0, 0, 90 + tiltByKeys));
+}
+
 void Input::NextFrame() {
   std::erase_if(touches, [](auto& touch) {
     return touch.phase == TouchPhase::Ended || touch.phase == TouchPhase::Cancelled;

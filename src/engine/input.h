@@ -52,13 +52,15 @@ class Input {
   bool Released(Key key) const { return Is(key, Change::Released); }
   /// What was typed in this frame: the letters that the keys make together.
   const std::string& Typed() const { return typed; }
-  /// How the device is turned, against lying flat on its back.
+  /// How the device is turned, against lying flat on its back. Upright and straight it is turned
+  /// by 90 degrees around z, as its screen is wide; what a hand adds to that, tilts it to the left.
   Quaternion Attitude() const { return attitude; }
   /// The sensor costs energy: it runs while somebody wants it.
   void SwitchAttitude(bool on) { attitudeUsers += on ? 1 : -1; }
   bool WantsAttitude() const { return attitudeUsers > 0; }
   /// A device without keys, which is touched and tilted.
   bool isMobile = false;
+  bool canTilt = true;  // some tablets have no sensor for it, nor keys
 
   // ---- what the window and tests tell
 
@@ -72,6 +74,9 @@ class Input {
   void ReleaseKey(Key key) { toldKeys.push_back({key, Change::Released}); }
   void Type(const std::string& letters) { toldLetters += letters; }
   void Tilt(Quaternion to) { attitude = to; }
+  /// What is only touched or stands on a table is tilted with the arrow keys: further, the longer
+  /// one is held. Whoever asks next finds it straight again.
+  void TiltByKeys(double seconds);
   /// Lets go of everything.
   void Reset() { *this = Input(); }
 
@@ -92,7 +97,8 @@ class Input {
   std::map<Key, std::optional<Change>> keys;  // held ones, and how they changed in this frame
   std::deque<std::pair<Key, Change>> toldKeys;
   std::string typed, toldLetters;
-  Quaternion attitude;
+  Quaternion attitude = Quaternion::Euler(0, 0, 90);
+  float tiltByKeys = 0;  // degrees
   int attitudeUsers = 0;
 };
 inline Input input;

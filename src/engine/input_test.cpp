@@ -122,5 +122,25 @@ TEST(InputTest, TellsWhereTheFingerIs) {
   EXPECT_EQ(input.Touches()[0].phase, TouchPhase::Moved);
 }
 
+TEST(InputTest, ArrowKeysTiltFurtherWhileTheyAreHeld) {
+  Input input;
+  const auto tilt = [&] { return std::round(input.Attitude().EulerAngles().z); };
+  const auto hold = [&](Key key, double seconds) {
+    input.PressKey(key);
+    input.NextFrame();
+    input.TiltByKeys(seconds);
+    input.ReleaseKey(key);
+    input.NextFrame();
+    input.TiltByKeys(1);
+  };
+  hold(Key::Left, 1);
+  EXPECT_EQ(tilt(), 90) << "nobody asks";
+  input.SwitchAttitude(true);
+  hold(Key::Left, .1);
+  EXPECT_EQ(tilt(), 103) << "and stays there";
+  hold(Key::Right, 9);
+  EXPECT_EQ(tilt(), 25);
+}
+
 }  // namespace
 }  // namespace engine

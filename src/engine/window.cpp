@@ -8,6 +8,7 @@
 #include "engine/application.h"
 #include "engine/errors.h"
 #include "engine/input.h"
+#include "engine/loop.h"
 #include "engine/screen.h"
 
 namespace engine {
@@ -26,11 +27,11 @@ Vector2 Pixel(float x, float y) {
   return {x * screen.pixels.width, (1 - y) * screen.pixels.height};
 }
 
-/// A desktop is tilted with the arrow keys.
-void TiltByKeys() {
-  auto held = [](Key key) { return input.Held(key) ? 30.f : 0.f; };
-  input.Tilt(Quaternion::Euler(held(Key::Up) - held(Key::Down), 0,
-                               90 + held(Key::Left) - held(Key::Right)));
+/// What tells a phone where up is: its place in the system's list, or none.
+int FindAccelerometer() {
+  for (int i = 0; i < SDL_NumSensors(); i++)
+    if (SDL_SensorGetDeviceType(i) == SDL_SENSOR_ACCEL) return i;
+  return -1;
 }
 
 /// The system's codes run from 1 to 9, then 0.
@@ -96,6 +97,10 @@ Window::Window(const std::string& title, Size pixels, bool isVisible) {
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   Need(SDL_Init(SDL_INIT_VIDEO) == 0, "There is no display");
+  if (input.isMobile) {
+    SDL_InitSubSystem(SDL_INIT_SENSOR);
+    input.canTilt = FindAccelerometer() >= 0;
+  }
   // Where there is none, it would draw for nobody, unless somebody asked for that.
   if (!SDL_GetHint(SDL_HINT_VIDEODRIVER) && SDL_GetCurrentVideoDriver() == std::string("offscreen"))
     throw InvalidOperationException("There is no display");
@@ -173,7 +178,23 @@ void Window::ReadEvents() {
     }
   }
   Measure();
-  if (!input.isMobile) TiltByKeys();
+  if (input.isMobile)
+    ReadTilt();
+  else
+    input.TiltByKeys(loop.delta);
+}
+
+/// The sensor counts from the device held upright and narrow.
+void Window::ReadTilt() {
+  if (!input.WantsAttitude()) {
+    if (accelerometer) SDL_SensorClose(std::exchange(accelerometer, nullptr));
+    return;
+  }
+  if (!accelerometer) accelerometer = SDL_SensorOpen(FindAccelerometer());
+  float up[3];
+  if (!accelerometer || SDL_SensorGetData(accelerometer, up, 3) != 0) return;
+  const bool isFlipped = SDL_GetDisplayOrientation(0) == SDL_ORIENTATION_LANDSCAPE_FLIPPED;
+  input.Tilt(Quaternion::Euler(0, 0, std::atan2(up[0], up[1]) / radian + (isFlipped ? 180 : 0)));
 }
 
 void Window::Measure() {

@@ -23,8 +23,10 @@ class Window {
 
  private:
   void Measure();
+  void ReadTilt();
 
   SDL_Window* window = nullptr;
+  SDL_Sensor* accelerometer = nullptr;  // open while somebody wants to know
   SDL_GLContext context = nullptr;
 };
 

@@ -5,6 +5,7 @@
 #include "engine/layout.h"
 #include "minigames/framework/debug_panels.h"
 #include "minigames/framework/mini_game.h"
+#include "minigames/framework/tilt_hint.h"
 
 namespace minigames::framework {
 using app::GetSounds;
@@ -226,6 +227,11 @@ engine::Label& RoundSet::AddSign(float width) {
   auto& text = sign.AddChild("Text").Add<engine::Label>("", 84.f);
   text.maxWidth = width - 40;
   return text;
+}
+
+void RoundSet::AddTilt(engine::Vector3 hintPlace) {
+  scene.container.Bind(scene.AddChild("Tilt").Add<GyroscopeController>());
+  scene.AddChild("Hint", hintPlace * unit).Add<TiltHint>();
 }
 
 }  // namespace minigames::framework

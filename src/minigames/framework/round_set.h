@@ -48,6 +48,8 @@ class RoundSet {
 
   /// A panel in the place of the formula, for a game that asks in its own way.
   engine::Label& AddSign(float width = 210);
+  /// For a game that is played by tilting. Somebody shows how, there.
+  void AddTilt(engine::Vector3 hintPlace);
 
   engine::Node& background;  // a canvas
   engine::Node& panels;      // nothing here lies below round corners

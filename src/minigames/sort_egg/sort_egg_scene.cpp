@@ -1,0 +1,77 @@
+#include "app/audio/audio_event_player.h"
+#include "engine/particle_effect.h"
+#include "minigames/framework/round_set.h"
+#include "minigames/sort_egg/sort_egg_game.h"
+#include "minigames/sort_egg/sort_egg_sounds.h"
+
+namespace minigames::sort_egg {
+namespace {
+using namespace app::look;
+using namespace framework;
+using engine::Collider;
+using engine::Node;
+using engine::Vector3;
+
+enum Order { Behind = -8, Plank, Rolling, Front, Above };
+
+// From the screen's middle: beside the clock, and under its sign.
+constexpr Vector2 pivot{-96, -118};
+constexpr float ground = -318;
+
+Egg& BuildEgg(Node& parent) {
+  Node& node = parent.AddChild("Egg");
+  node.Add<engine::Group>().order = Rolling;
+  auto& egg = node.Add<Egg>();
+  egg.rb = &node.Add<engine::Body>(engine::BodyKind::Kinematic);
+  egg.picture = &node.Add<EggPicture>();
+  node.Add<Collider>(eggRadius * unit).friction = .6f;
+  egg.textValue = &node.AddChild("Number").Add<engine::Label>("", 56.f);
+  return egg;
+}
+
+/// Its board stands behind it, and no egg flies over that.
+void AddNest(engine::Scene& scene, float side) {
+  Node& node = scene.AddChild("Nest", Vector3(pivot.x + side * 282, ground + nestSize.height / 2) * unit);
+  auto& basket = node.Add<SortEggBasket>();
+  basket.isCorrectSide = side > 0;
+  for (auto [sign, draw] : {std::pair{&basket.correctSign, DrawTick}, {&basket.wrongSign, DrawCross}})
+    *sign = &AddDrawing(node, "Sign", {side * 10, 150}, Behind, draw).node;
+  AddDrawing(node, "Back", {}, Behind, DrawNestBack);
+  AddDrawing(node, "Front", {}, Front, DrawNestFront);
+  node.Add<Collider>(Size{nestSize.width, 30} * unit, Vector2{0, -45} * unit);
+  node.Add<Collider>(Size{16, 74} * unit, Vector2{-side * 78, -22} * unit);
+  node.Add<Collider>(Size{30, 900} * unit, Vector2{side * 94, 400} * unit);
+}
+
+Node& AddFeedback(engine::Scene& scene, std::string name, void (*draw)(Painter&, float)) {
+  auto& effect = scene.AddChild(std::move(name)).Add<engine::ParticleEffect>(draw, 0.f, true);
+  effect.order = Above;
+  effect.Play();
+  return effect.node;
+}
+
+}  // namespace
+
+void BuildSortEgg(engine::Scene& scene) {
+  RoundSet round(scene, DrawJungle, {.hasFormula = false});
+  scene.Physics().gravity = {0, -20};
+  round.AddTilt({-96, 40});
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(GetSortEggSounds().jungle).playOnAwake = true;
+  auto& game = scene.AddChild("Game").Add<SortEggGame>();
+  game.eggPrefab = BuildEgg;
+  game.textTable = &round.AddSign();
+  game.successFeedback = &AddFeedback(scene, "Hearts", DrawHearts);
+  game.failedFeedback = &AddFeedback(scene, "Stars", DrawDizzyStars);
+
+  auto& pterosaur = AddDrawing(scene.root, "Pterosaur", {pivot.x, 96}, Front, DrawPterosaur);
+  game.spawnEggPoint = &pterosaur.node;
+  AddDrawing(scene.root, "Tortoise", {pivot.x, pivot.y}, Behind, DrawTortoise);
+  auto& seesaw = AddDrawing(scene.root, "Seesaw", {pivot.x, pivot.y}, Plank, DrawSeesaw);
+  seesaw.node.Add<engine::Body>(engine::BodyKind::Kinematic);
+  seesaw.node.Add<Collider>(seesawSize * unit).friction = .6f;
+  seesaw.node.Add<SortEggSeesaw>();
+  for (float side : {-1.f, 1.f}) AddNest(scene, side);
+  round.Play(game);
+}
+
+}  // namespace minigames::sort_egg
