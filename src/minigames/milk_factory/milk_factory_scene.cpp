@@ -16,7 +16,7 @@ using engine::Vector3;
 enum Order { Legs = -6, Back, Milk, Belt, Front, Badge };
 
 // From the screen's middle, upwards.
-constexpr float beltTop = -6, beltEnd = -96;
+constexpr float beltTop = -6, beltEnd = -96, tankPlace = -560;
 constexpr Vector2 load{112, -246};  // the floor of the van
 
 Node& BuildBottle(Node& parent) {
@@ -64,7 +64,8 @@ void AddBelt(engine::Scene& scene, MilkFactoryGame& game) {
     piece.Add<engine::Drawing>(DrawBeltTile);
     belt.belts.push_back(&piece);
   }
-  belt.milkGroupParent = &scene.AddChild("Milk", Vector3(-600, beltTop + 22) * unit);
+  belt.milkGroupParent = &scene.AddChild("Milk", Vector3(tankPlace, beltTop + 22) * unit);
+  AddDrawing(scene.root, "Tank", {tankPlace, beltTop}, Front, DrawTank);
   belt.milkGroupPrefab = BuildGroup;
 }
 
@@ -74,10 +75,8 @@ void AddVan(engine::Scene& scene, MilkFactoryGame& game) {
   auto& box = node.Add<MilkFactoryBox>();
   game.box = &box;
   node.Add<engine::Collider>(Size{loadSize.width, 30} * unit, Vector2{0, -15} * unit);
-  for (float side : {-1.f, 1.f})  // nothing falls beside it
-    node.AddChild("Wall", Vector3(side * (loadSize.width / 2 + 10), 190) * unit)
-        .Add<engine::Collider>(Size{20, side < 0 ? 180.f : 700} * unit,
-                               Vector2{0, side < 0 ? -100.f : 100} * unit);
+  node.AddChild("Wall", Vector3(loadSize.width / 2 + 10, 290) * unit)  // nothing falls beside it
+      .Add<engine::Collider>(Size{20, 700} * unit);
   auto& picture = node.AddChild("Picture").Add<VanPicture>();
   picture.order = Front;
   game.onFeedback.Add(&picture, [&picture](bool isRight) {
