@@ -47,6 +47,22 @@ TEST_F(MilkFactoryTest, WhoLetsGoWhenTheCountIsRightWins) {
   }
 }
 
+TEST_F(MilkFactoryTest, WhatStillFallsAtTheEndIsNotCounted) {
+  Open(3);
+  const int wanted = std::stoi(game->textQuestion->text) / 3;
+  engine::input.Press({400, 200});
+  EXPECT_TRUE(round->Until(
+      [&] {
+        const auto trays = Trays();
+        return int(trays.size()) > wanted && trays[wanted]->node.WorldPosition().y < 0;
+      },
+      20));
+  round->Get<framework::Timer>().StopTimer();
+  round->Seconds(1);
+  EXPECT_TRUE(round->End().success);
+  EXPECT_EQ(game->box->textValue->text, std::to_string(wanted));
+}
+
 TEST_F(MilkFactoryTest, EachTrayCountsOnceAndOneTooManyEndsTheRound) {
   for (int seed = 1; seed < 4; seed++) {
     Open(10, seed);
