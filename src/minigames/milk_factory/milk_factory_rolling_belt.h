@@ -15,7 +15,7 @@ class MilkFactoryRollingBelt : public engine::Component {
   float beltLenght = 0;  // a piece that is so far right goes on at the left
   float rollSpeed = 4;   // units a second
   std::vector<engine::Node*> belts;
-  float spawnMilkDelay = 1;   // seconds of running
+  float spawnMilkDelay = 1;  // seconds of running
 
   void Init(int table);
 
