@@ -79,6 +79,7 @@ void CalendarPlayer::OnDragStart(Vector2 pos) {
   const auto* touched = Home().Physics().ColliderAt(pos);
   auto* sheet = touched ? touched->node.Find<CalendarSheet>() : nullptr;
   if (!sheet || sheet->sheetIndex != currentIndex) return;
+  Tween::KillAll(&sheet->node);  // on its way back
   selectedSheet = sheet;
   home = sheet->node.Parent();
   calendarCharacter->HandSheet(*sheet, true);

@@ -15,7 +15,7 @@ using engine::Vector3;
 enum Order { Board = -5, Sheets, Tree, Hand, Falling };
 
 // From the screen's middle, upwards.
-constexpr Vector2 board{-210, -62}, sloth{186, 26}, rest{-30, -150};
+constexpr Vector2 board{-210, -62}, sloth{186, 26}, rest{-30, -156};
 
 CalendarSheet& BuildSheet(Node& parent) {
   Node& node = parent.AddChild("Sheet");

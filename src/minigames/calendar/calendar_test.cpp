@@ -55,6 +55,18 @@ TEST_F(CalendarTest, HowManySheetsThereAre) {
     }
 }
 
+TEST_F(CalendarTest, AnotherFingerHoldsTheSheetWhereItIs) {
+  Open({3, 4});
+  const auto& top = *game->calendar->sheetHolder->Children().back();
+  engine::input.Press(sheet);
+  round->Frames(1);
+  engine::input.Move(sheet + engine::Vector2{0, 60});
+  round->Frames(1);
+  engine::input.Press(sheet, 1);
+  round->Seconds(.2);
+  EXPECT_NEAR((round->PixelOf(top) - sheet).Length(), 60, 1);
+}
+
 TEST_F(CalendarTest, WhatTheHandHoldsWhenTheTimeIsOver) {
   for (const int left : {0, 1, 2}) {
     SCOPED_TRACE(left);

@@ -18,15 +18,18 @@ void DrawDairy(Painter& paint, float width) {
     paint.Ellipse(at + Vector2{0, 50}, {146, 50}, {0xA9E39A_rgb, 0x7CC98B_rgb});
     paint.RoundBox(at, {9, 126}, 0, white);
   }
-  for (float x : {middle - 560, middle + 470}) {  // tanks
-    paint.RoundBox({x, 420}, {190, 320}, 70, {0xFFC9D2_rgb, 0xF29BAE_rgb, 0xBF6A82_rgb, 7});
-    paint.RoundBox({x - 58, 400}, {16, 200}, 8, white.Faded(.9f));
-    paint.Emoji("🥛", {x + 4, 400}, 86);
-  }
   paint.Gradient({middle, 650}, {width, 150}, {0x8FB5CC_rgb, 0x6C94B0_rgb});
   for (int i = -9; i <= 9; i++)
     paint.Line({middle + i * 120, 576}, {middle + i * 170, 730}, 3, white.Faded(.25f));
   paint.Gradient({middle, 577}, {width, 6}, white.Faded(.7f));
+  const auto other = paint.Place({middle + 470, 366});
+  DrawTank(paint);
+}
+
+void DrawTank(Painter& paint) {
+  paint.RoundBox({0, 14}, {190, 400}, 70, {0xFFC9D2_rgb, 0xF29BAE_rgb, 0xBF6A82_rgb, 7});
+  paint.RoundBox({-58, -6}, {16, 260}, 8, white.Faded(.9f));
+  paint.Emoji("🥛", {4, -40}, 86);
 }
 
 // ---------------------------------------------------------------- the belt

@@ -7,6 +7,8 @@ namespace minigames::milk_factory {
 using engine::operator""_rgb;
 
 void DrawDairy(engine::Painter& paint, float width);
+/// The belt comes out of it; around that place.
+void DrawTank(engine::Painter& paint);
 inline constexpr engine::Size beltTile{180, 62};
 void DrawBeltTile(engine::Painter& paint);
 void DrawBeltLegs(engine::Painter& paint);

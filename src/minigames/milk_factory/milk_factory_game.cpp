@@ -31,6 +31,7 @@ void MilkFactoryGame::OnAddMilk() {
 
 engine::Task<void> MilkFactoryGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                                  std::shared_ptr<PlayFeedbackFlowPatch>) {
+  box->SetEnabled(false);
   (isAnswerCorrect ? successFeedback : failedFeedback)->Switch(true);
   co_return;
 }

@@ -14,7 +14,8 @@ class MilkFactoryGame : public framework::MultiplicationActivityController {
   engine::Label* textQuestion = nullptr;
   engine::Node *successFeedback = nullptr, *failedFeedback = nullptr;  // off until then
 
-  void Awake() override { Home().Physics().gravity = {0, -25}; }
+  /// Trays fall fast: who lets go when the count is right must not see another one land.
+  void Awake() override { Home().Physics().gravity = {0, -60}; }
   void Start() override;
   void OnDestroy() override;
 

@@ -13,9 +13,9 @@ class MilkFactoryRollingBelt : public engine::Component {
   MilkGroup& (*milkGroupPrefab)(engine::Node& parent) = nullptr;
   engine::Node* milkGroupParent = nullptr;
   float beltLenght = 0;  // a piece that is so far right goes on at the left
-  float rollSpeed = 3;   // units a second
+  float rollSpeed = 4;   // units a second
   std::vector<engine::Node*> belts;
-  float spawnMilkDelay = .8f;  // seconds of running
+  float spawnMilkDelay = 1;  // seconds of running
 
   void Init(int table);
 

@@ -1,6 +1,5 @@
 #include "app/audio/audio_event_player.h"
 #include "engine/particle_effect.h"
-#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/milk_factory/dairy.h"
 #include "minigames/milk_factory/milk_factory_game.h"
@@ -16,7 +15,7 @@ using engine::Vector3;
 enum Order { Legs = -6, Back, Milk, Belt, Front, Badge };
 
 // From the screen's middle, upwards.
-constexpr float beltTop = -6, beltEnd = -96;
+constexpr float beltTop = -6, beltEnd = -96, tankPlace = -560;
 constexpr Vector2 load{112, -246};  // the floor of the van
 
 Node& BuildBottle(Node& parent) {
@@ -64,7 +63,8 @@ void AddBelt(engine::Scene& scene, MilkFactoryGame& game) {
     piece.Add<engine::Drawing>(DrawBeltTile);
     belt.belts.push_back(&piece);
   }
-  belt.milkGroupParent = &scene.AddChild("Milk", Vector3(-600, beltTop + 22) * unit);
+  belt.milkGroupParent = &scene.AddChild("Milk", Vector3(tankPlace, beltTop + 22) * unit);
+  AddDrawing(scene.root, "Tank", {tankPlace, beltTop}, Front, DrawTank);
   belt.milkGroupPrefab = BuildGroup;
 }
 
@@ -74,10 +74,8 @@ void AddVan(engine::Scene& scene, MilkFactoryGame& game) {
   auto& box = node.Add<MilkFactoryBox>();
   game.box = &box;
   node.Add<engine::Collider>(Size{loadSize.width, 30} * unit, Vector2{0, -15} * unit);
-  for (float side : {-1.f, 1.f})  // nothing falls beside it
-    node.AddChild("Wall", Vector3(side * (loadSize.width / 2 + 10), 190) * unit)
-        .Add<engine::Collider>(Size{20, side < 0 ? 180.f : 700} * unit,
-                               Vector2{0, side < 0 ? -100.f : 100} * unit);
+  node.AddChild("Wall", Vector3(loadSize.width / 2 + 10, 290) * unit)  // nothing falls beside it
+      .Add<engine::Collider>(Size{20, 700} * unit);
   auto& picture = node.AddChild("Picture").Add<VanPicture>();
   picture.order = Front;
   game.onFeedback.Add(&picture, [&picture](bool isRight) {
@@ -101,6 +99,17 @@ void AddVan(engine::Scene& scene, MilkFactoryGame& game) {
   game.failedFeedback = addFeedback("Flood", DrawFlood, Badge);
 }
 
+/// A finger that stays down.
+struct HoldHint : engine::Picture {
+  engine::Inject<Timer> timer;
+  void Draw(Painter& paint) override {
+    if (!timer->IsPlaying()) return;
+    const float held = std::fmod(float(engine::loop.time), 2.4f) / 1.8f;
+    if (held < 1) paint.Arc({-12, -44}, 58, 13, 180 * held, 360 * held, palette::aqua);
+    paint.Emoji("👆", {0, 0}, held < 1 ? 92 : 112, -14);
+  }
+};
+
 /// The dairy's own noises.
 struct DairyVoice : engine::Component {
   MilkFactoryGame* game = nullptr;
@@ -123,7 +132,8 @@ void BuildMilkFactory(engine::Scene& scene) {
   game.node.Add<DairyVoice>().game = &game;
   AddVan(scene, game);
   AddBelt(scene, game);
-  scene.AddChild("Hint", Vector3(-330, -150) * unit).Add<FingerHint>().Until(game.box->onAddMilk);
+  auto& hint = scene.AddChild("Hint", Vector3(-330, -186) * unit).Add<HoldHint>();
+  game.box->onAddMilk.Add(&hint, [&hint] { hint.SetEnabled(false); });
 
   game.textQuestion = &round.AddSign(320);
   round.Play(game);

@@ -25,13 +25,42 @@ struct MilkFactoryTest : testing::Test {
 
 TEST_F(MilkFactoryTest, TheBeltRunsWhileAFingerIsDown) {
   Open(7);
-  Hold(1);
+  Hold(1.2);
   ASSERT_EQ(Trays().size(), 2);
   EXPECT_EQ(Trays()[0]->milkParent->Children().size(), 7);
   const float place = Trays()[0]->node.WorldPosition().x;
   round->Seconds(2);
   EXPECT_NEAR(Trays()[0]->node.WorldPosition().x, place, .05f);
   EXPECT_EQ(Trays().size(), 2);
+}
+
+TEST_F(MilkFactoryTest, WhoLetsGoWhenTheCountIsRightWins) {
+  for (int seed = 1; seed < 8; seed++) {
+    Open(3, seed);
+    const int wanted = std::stoi(game->textQuestion->text) / 3;
+    engine::input.Press({400, 200});
+    EXPECT_TRUE(round->Until([&] { return game->box->Value() == wanted; }, 20));
+    round->Seconds(.5);  // a child needs that long
+    engine::input.Release({400, 200});
+    round->Seconds(1);
+    EXPECT_TRUE(round->PressTimer()) << wanted;
+  }
+}
+
+TEST_F(MilkFactoryTest, WhatStillFallsAtTheEndIsNotCounted) {
+  Open(3);
+  const int wanted = std::stoi(game->textQuestion->text) / 3;
+  engine::input.Press({400, 200});
+  EXPECT_TRUE(round->Until(
+      [&] {
+        const auto trays = Trays();
+        return int(trays.size()) > wanted && trays[wanted]->node.WorldPosition().y < 0;
+      },
+      20));
+  round->Get<framework::Timer>().StopTimer();
+  round->Seconds(1);
+  EXPECT_TRUE(round->End().success);
+  EXPECT_EQ(game->box->textValue->text, std::to_string(wanted));
 }
 
 TEST_F(MilkFactoryTest, EachTrayCountsOnceAndOneTooManyEndsTheRound) {

@@ -59,7 +59,7 @@ void MilkFactoryBox::Start() {
 }
 
 void MilkFactoryBox::AddGroup(MilkGroup& milkGroup) {
-  if (std::ranges::count(milkGroups, &milkGroup)) return;
+  if (!IsOn() || std::ranges::count(milkGroups, &milkGroup)) return;
   milkGroups.push_back(&milkGroup);
   milkGroup.node.SetParent(node);
   value++;

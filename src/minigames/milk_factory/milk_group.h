@@ -32,7 +32,7 @@ class MilkGroup : public engine::Component, public engine::IContact {
   bool inBox = false;
 };
 
-/// Counts what lands in it.
+/// Counts what lands in it, while it is enabled.
 class MilkFactoryBox : public engine::Component {
  public:
   engine::Event<> onAddMilk;

@@ -28,7 +28,7 @@ engine::Task<bool> SuperSaiyanMain::Play(engine::Token) {
 }
 
 void SuperSaiyanMain::Clicked(engine::Vector2) {
-  if (!IsPlaying()) return;
+  if (!timer->IsPlaying()) return;  // a thumb that still lay there when the time ended
   powerProgress += addPower;
   onAddForce();
 }

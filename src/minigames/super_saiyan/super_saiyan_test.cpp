@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/input.h"
 #include "minigames/framework/round_rehearsal.h"
 #include "minigames/super_saiyan/super_saiyan_game.h"
 
@@ -28,6 +29,16 @@ TEST(SuperSaiyanTest, BeginsBelowTheAnswerInEachTable) {
       EXPECT_LT(game.NowPowerCount(), table * factor);
       EXPECT_GE(game.NowPowerCount(), std::max(0, table * (factor - 1)));
     }
+}
+
+TEST(SuperSaiyanTest, AThumbThatStillLiesThereAtTheEndIsNoTap) {
+  framework::RoundRehearsal round("SuperSaiyan");
+  round.Begin();
+  auto& game = round.Get<SuperSaiyanMain>();
+  game.onAddForce.Add(&game, [] { ADD_FAILURE() << "Its flash would put out the light"; });
+  engine::input.Press({300, 300}, 1);
+  round.Frames(2);
+  round.PressTimer();
 }
 
 TEST(SuperSaiyanTest, RecordsAndExplainsWhatItAsked) {

@@ -81,7 +81,6 @@ void DrawDoor(Painter& paint) {
   for (float side : {-1.f, 1.f})
     paint.RoundBox({side * 140, -40}, {136, 88}, 20, {white, cream, steelRim, 5});
   paint.Text("x", {0, -42}, 72, white);
-  paint.Text("=", {0, -96}, 48, white, 0);
 }
 
 void DrawKnob(Painter& paint) {

@@ -1,6 +1,6 @@
-#include "engine/camera.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
+#include "engine/screen.h"
 #include "minigames/framework/mini_game.h"
 #include "minigames/vault/vault_game.h"
 
@@ -14,9 +14,10 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& dial = game.FreeDial();
   const auto& fixed = *game.codeEnters[game.codeEnters[0] == &dial];
   const engine::Vector2 middle = child.PixelOf(dial.codeEnterSwitch->node);
+  const float radius = .1f * engine::screen.pixels.height;
   const auto at = [&](float degrees) {
     const float turn = degrees * engine::radian;
-    return middle + engine::Vector2{std::sin(turn), std::cos(turn)} * 70;
+    return middle + engine::Vector2{std::sin(turn), std::cos(turn)} * radius;
   };
   float turned = 0;
   engine::input.Press(at(turned));

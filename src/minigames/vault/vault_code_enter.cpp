@@ -5,7 +5,6 @@
 
 namespace minigames::vault {
 using engine::PointerEvent;
-using framework::AngleTools;
 
 void VaultCodeEnterSwitch::SetCanTurn(bool to) {
   if (std::exchange(canTurn, to) != to) imageSwitch->tint = to ? activeColor : disableColor;
@@ -17,33 +16,28 @@ float VaultCodeEnterSwitch::AngleOf(const PointerEvent& event) const {
   return framework::LookAt2DTool::LookAt2D(way.Flat());
 }
 
-float VaultCodeEnterSwitch::Rotation() const {
-  return AngleTools::To360Degree(node.rotation.EulerAngles().z);
-}
-
 void VaultCodeEnterSwitch::OnPointerDown(const PointerEvent& event) {
-  if (!canTurn) return;
-  zOffset = AngleOf(event) - 90 - Rotation();
-  isTurning = true;
+  fingerAngle = AngleOf(event);
+  lead = 0;
 }
 
+/// A finger that went back moves the knob again where it left it.
 void VaultCodeEnterSwitch::OnDrag(const PointerEvent& event) {
-  if (!canTurn || !isTurning || isAddingTurn) return;
-  // A negative angle gets one turn only.
-  const float target =
-      AngleTools::To360Degree(std::remainder(AngleOf(event) - 90 - zOffset, 360.f));
-  const float current = Rotation(), step = current - target;
-  if (current < 10)
+  if (!canTurn) return;
+  const float before = std::exchange(fingerAngle, AngleOf(event));
+  lead = std::fmod(lead + std::remainder(before - fingerAngle, 360.f), 360.f);
+  if (lead <= 0) return;
+  left -= std::exchange(lead, 0.f);
+  if (left < 10) {  // it snaps to the top
+    lead = std::min(-left, 0.f);
+    left = 360 + std::min(left, 0.f);
     AddTurn();
-  else if (step > 0 && step < 20)
-    node.rotation = engine::Quaternion::Euler(0, 0, target);
+  }
+  node.rotation = engine::Quaternion::Euler(0, 0, left);
 }
 
 engine::Task<void> VaultCodeEnterSwitch::AddTurn() {
-  isAddingTurn = true;
-  node.rotation = {};
   co_await engine::Delay(.1);
-  isAddingTurn = false;
   if (canTurn) onCompleteOneTurn();
 }
 

@@ -9,7 +9,6 @@ namespace minigames::vault {
 /// Turns clockwise with the finger that holds it.
 class VaultCodeEnterSwitch : public engine::Component,
                              public engine::IPointerDown,
-                             public engine::IPointerUp,
                              public engine::IPointerDrag {
  public:
   engine::Event<> onCompleteOneTurn;
@@ -22,18 +21,18 @@ class VaultCodeEnterSwitch : public engine::Component,
   void SetCanTurn(bool to);
 
   void OnPointerDown(const engine::PointerEvent& event) override;
-  void OnPointerUp(const engine::PointerEvent&) override { isTurning = false; }
-  void OnDragBegin(const engine::PointerEvent& event) override { OnDrag(event); }
+  void OnDragBegin(const engine::PointerEvent&) override {}
   void OnDrag(const engine::PointerEvent& event) override;
   void OnDragEnd(const engine::PointerEvent&) override {}
 
  private:
   float AngleOf(const engine::PointerEvent& event) const;
-  float Rotation() const;
   engine::Task<void> AddTurn();
 
-  float zOffset = 0;
-  bool isTurning = false, isAddingTurn = false, canTurn = true;
+  float left = 360;  // of this turn
+  float fingerAngle = 0;
+  float lead = 0;  // by how much the finger is ahead of the knob, clockwise
+  bool canTurn = true;
 };
 
 class VaultCodeEnter : public framework::MultAnswerBase {

@@ -73,7 +73,7 @@ void BuildVault(engine::Scene& scene) {
   game.vaultDoor = &scene.AddChild("Hinge", hinge * unit);
   game.vaultDoor->Add<engine::Group>().order = Door;
   Node& door = game.vaultDoor->AddChild("Door", Vector3(doorSize.width / 2, 0) * unit);
-  door.Add<engine::Drawing>(DrawDoor);
+  door.Add<engine::Drawing>(DrawDoor).order = -1;  // behind its dials, also while it turns
   game.textQuestion =
       &door.AddChild("Question", Vector3(0, 152) * unit).Add<engine::Label>("", 84.f);
   for (float side : {-1.f, 1.f}) AddDial(door, game, side * 140);

@@ -7,8 +7,8 @@
 namespace minigames::vault {
 
 struct VaultTest : testing::Test {
-  /// Clockwise; a negative one goes back.
-  void Turn(VaultCodeEnter& dial, float degrees) {
+  /// Clockwise; a negative one goes back. The step is a frame's.
+  void Turn(VaultCodeEnter& dial, float degrees, float step = 9) {
     const engine::Vector2 middle = round.PixelOf(dial.codeEnterSwitch->node);
     const auto at = [&](float turn) {
       return middle +
@@ -16,8 +16,8 @@ struct VaultTest : testing::Test {
     };
     engine::input.Press(at(0));
     round.Frames(1);
-    const float step = degrees < 0 ? -9 : 9;
-    for (float turned = 0; std::abs(turned) < std::abs(degrees); turned += step) {
+    for (float turned = 0; std::abs(turned) < std::abs(degrees);
+         turned += std::copysign(step, degrees)) {
       engine::input.Move(at(turned));
       round.Frames(1);
     }
@@ -47,6 +47,11 @@ TEST_F(VaultTest, AFullTurnCountsOneAndTooManyEndTheRound) {
   EXPECT_FALSE(state.success);
   ASSERT_EQ(state.questions.size(), 1);
   EXPECT_EQ(state.questions[0].multiplication, core::Multiplication(6, factor));
+}
+
+TEST_F(VaultTest, AQuickFingerLosesNoTurn) {
+  Turn(game.FreeDial(), 360 * factor + 30, 25);
+  EXPECT_EQ(game.FreeDial().currentValue, factor);
 }
 
 TEST_F(VaultTest, TheTableStandsFast) {
