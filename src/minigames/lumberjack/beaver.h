@@ -23,6 +23,12 @@ struct Beaver : engine::Picture {
 
   Beaver(const Look& look, const engine::Node& hand) : look(look), hand(hand) {}
   void Draw(engine::Painter& paint) override;
+
+ private:
+  void Face(engine::Painter& paint, float at) const;
+  void Cap(engine::Painter& paint, float at) const;
+  void Snack(engine::Painter& paint) const;
+  void Arm(engine::Painter& paint, engine::Vector2 shoulder, engine::Vector2 paw) const;
 };
 
 void DrawPaw(engine::Painter& paint);

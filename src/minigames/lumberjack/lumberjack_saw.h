@@ -15,7 +15,7 @@ class LumberjackSaw : public engine::Component {
   // ---- set by the scene
   float startYPos = 0, endYPos = 0;  // where a piece is whole, and where it is cut through
   float cutWoodXPos = .5f;           // where a stroke ends, on both sides
-  float cutRotation = 5;             // degrees by which it is tilted there
+  float cutRotation = 4;             // degrees by which it is tilted there
   int needCutCount = 2;              // strokes for a piece
   Lumberjack *lumberjack0 = nullptr, *lumberjack1 = nullptr;
   LumberjackCutDirectionArrow* cutDirectionArrow = nullptr;

@@ -4,6 +4,7 @@
 #include "minigames/framework/round_set.h"
 #include "minigames/lumberjack/beaver.h"
 #include "minigames/lumberjack/forest.h"
+#include "minigames/lumberjack/log_piece.h"
 #include "minigames/lumberjack/lumberjack_feedback.h"
 #include "minigames/lumberjack/lumberjack_sounds.h"
 
@@ -16,17 +17,19 @@ using engine::Node;
 using engine::Vector3;
 
 constexpr float logHeight = logRadius + .1f;  // of its middle
-constexpr float handle = 1.55f;               // from the middle of the saw
+constexpr float handle = 1.4f;                // from the middle of the saw
+constexpr float pitch = 17;                   // the camera looks down by so many degrees
+constexpr float field = 32, distance = 14;    // what it sees at once, and how far from the log
 
 LumberjackStake& BuildStake(Node& parent) {
-  constexpr float length = .7f, middle = -.07f;
   Node& node = parent.AddChild("Stake");
   node.Add<engine::Group>();
-  node.Add<engine::SpaceBox>(Vector3(2 * logRadius, 2 * logRadius, length), Vector3(0, 0, middle));
+  node.Add<engine::SpaceBox>(Vector3(2 * logRadius, 2 * logRadius, stakeLength),
+                             Vector3(0, 0, stakeMiddle));
   node.Add<engine::ThrownBody>().floor.reset();
   auto& stake = node.Add<LumberjackStake>();
   for (int i = 0; i < 13; i++) stake.stakes.push_back(i % 2 ? BuildLightPiece : BuildDarkPiece);
-  stake.textValue = &node.AddChild("Value", {0, 0, middle - length / 2})
+  stake.textValue = &node.AddChild("Value", {0, 0, stakeMiddle - stakeLength / 2})
                          .Add<engine::Label>("", 76.f, 0x7A4208_rgb);
   stake.textValue->order = 1;
   return stake;
@@ -38,18 +41,18 @@ LumberjackSaw& AddSaw(Node& world) {
   place.Add<engine::Group>();
   Node& node = place.AddChild("Saw");
   auto& saw = node.Add<LumberjackSaw>();
-  saw.startYPos = logRadius + .12f;
+  saw.startYPos = logRadius + .08f;
   saw.endYPos = -logRadius + .2f;
   node.Add<engine::Drawing>([](Painter& paint) {
     constexpr float reach = handle / unit;
     for (int i = -12; i <= 12; i++) paint.RoundBox({i * 8.f, -2}, {9, 9}, 1, 0x8D9CC6_rgb, 45);
     paint.RoundBox({0, -16}, {2 * reach, 28}, 6, {0xEEF3FB_rgb, 0xB9C4DE_rgb});
     for (float side : {-1.f, 1.f})
-      paint.RoundBox({side * reach, -34}, {16, 66}, 8,
+      paint.RoundBox({side * reach, -20}, {16, 56}, 8,
                      {0xFFB35C_rgb, 0xE58A12_rgb, 0xA85F0A_rgb, 3});
   });
   for (float side : {-1.f, 1.f}) {
-    Node& hand = node.AddChild("Hand", {side * handle, 34 * unit});
+    Node& hand = node.AddChild("Hand", {side * handle, 13 * unit});
     hand.Add<engine::Drawing>(DrawPaw).order = 1;
     saw.handsToHide.push_back(&hand);
   }
@@ -62,8 +65,9 @@ LumberjackSaw& AddSaw(Node& world) {
 }
 
 Lumberjack& AddLumberjack(Node& world, const Beaver::Look& look, const Node& hand) {
-  Node& node = world.AddChild("Lumberjack", {look.side * 2.3f, 0, .4f});
-  node.Add<engine::Group>();
+  Node& node = world.AddChild("Lumberjack", {look.side * 2.22f, 0, .4f});
+  node.rotation = engine::Quaternion::Euler(pitch, 0, 0);
+  auto& group = node.Add<engine::Group>();
   auto& beaver = node.Add<Beaver>(look, hand);
   auto& lumberjack = node.Add<Lumberjack>();
   auto& animator = node.Add<engine::Animator>();
@@ -72,6 +76,7 @@ Lumberjack& AddLumberjack(Node& world, const Beaver::Look& look, const Node& han
   const auto end = [&](std::string trigger, Beaver::Mood mood) {
     animator.Add(
         {.name = trigger, .seconds = 20, .trigger = trigger, .pose = [&, mood](float time) {
+           group.order = 1;  // before the saw
            beaver.mood = mood;
            beaver.time = time;
          }});
@@ -83,24 +88,39 @@ Lumberjack& AddLumberjack(Node& world, const Beaver::Look& look, const Node& han
   return lumberjack;
 }
 
-LumberjackSpeechBubble& AddBubble(Node& world, float side) {
-  Node& node = world.AddChild("Bubble", {side * 1.9f, 3.8f});
+LumberjackSpeechBubble& AddBubble(Node& view, float side) {
+  Node& node = view.AddChild("Bubble", {side * 1.75f, 1.75f, distance});
   node.Add<engine::Group>().order = 1;
-  node.Add<engine::Drawing>([](Painter& paint) { Panel(paint, {110, 90}, 34); });
+  node.Add<engine::Drawing>([=](Painter& paint) {
+    auto tail = paint.Place({side * 18, 44}, 45);
+    paint.RoundBox({0, 0}, {34, 34}, 6, creamLip);
+    auto back = paint.Place({0, 0}, -45);
+    auto middle = paint.Place({side * -18, -44});
+    Panel(paint, {112, 92}, 36);
+  });
   auto& bubble = node.Add<LumberjackSpeechBubble>();
   bubble.text = &node.AddChild("Count").Add<engine::Label>("", 72.f);
   return bubble;
 }
 
-LumberjackCutDirectionArrow& AddArrow(Node& world) {
-  Node& node = world.AddChild("Arrow", {0, -.2f, -2});
+/// With a finger that follows it.
+void DrawArrow(Painter& paint) {
+  constexpr float reach = 120;
+  for (const auto& [color, width] : {std::pair{white, 40.f}, {coral, 24.f}}) {
+    paint.Line({-reach, 0}, {reach, 0}, width, color);
+    for (float side : {-1.f, 1.f}) paint.Line({-reach, 0}, {34 - reach, side * 34}, width, color);
+  }
+  const float part = std::min(1.f, std::fmod(float(engine::loop.time), 1.2f));
+  paint.Emoji("👆", {engine::Mix(reach, -reach, engine::Eased(engine::Ease::InOutSine, part)), 22},
+              84);
+}
+
+LumberjackCutDirectionArrow& AddArrow(Node& view) {
+  Node& node = view.AddChild("Arrow", {0, -3.3f, distance});
   node.Add<engine::Group>().order = 1;
   auto& arrow = node.Add<LumberjackCutDirectionArrow>();
   Node& shape = node.AddChild("Shape");
-  arrow.spriteRenderer = &shape.Add<engine::Drawing>([](Painter& paint) {
-    paint.Line({-50, 0}, {60, 0}, 24, coral);
-    for (float side : {-1.f, 1.f}) paint.Line({-60, 0}, {-26, side * 32}, 24, coral);
-  });
+  arrow.spriteRenderer = &shape.Add<engine::Drawing>(DrawArrow);
   arrow.animator = &shape.Add<engine::Animator>();
   arrow.animator->Add({.name = "Shown"});
   arrow.animator->Add({.name = "Hidden",
@@ -122,15 +142,13 @@ void BuildLumberjack(engine::Scene& scene) {
   auto& feedback = game.node.Add<LumberjackFeedback>();
   Node& world = AddDepth(scene);
 
-  Node& rig = world.AddChild("CameraRig", {0, 6.6f, -12.6f});
-  rig.rotation = engine::Quaternion::Euler(17, 0, 0);
-  auto& camera = AddDepthCamera(rig, 32);
-  auto& zoom = camera.node.Add<LumberjackCameraZoom>();
-  zoom.sawField = 31.4f;
-  zoom.resultField = 28;
-  constexpr float far = 60;
-  Node& forest = rig.AddChild("Forest", {0, 0, far});
-  const float size = 2 * far * std::tan(16 * engine::radian) / 10;
+  Node& view = world.AddChild("View", {0, 6.5f, -12.6f});
+  view.rotation = engine::Quaternion::Euler(pitch, 0, 0);
+  auto& zoom = AddDepthCamera(view, field).node.Add<LumberjackCameraZoom>();
+  zoom.sawField = field - .6f;
+  zoom.resultField = field - 2.5f;
+  Node& forest = view.AddChild("Forest", {0, 0, 60});
+  const float size = 2 * forest.position.z * std::tan(field / 2 * engine::radian) / 10;
   forest.scale = {size, size, 1};
   forest.Add<engine::Drawing>(DrawForest).order = -1;
 
@@ -138,21 +156,21 @@ void BuildLumberjack(engine::Scene& scene) {
   game.stakePrefab = BuildStake;
   game.stakeParent = &world.AddChild("Log", {0, logHeight});
   game.audioBackground = sounds.background;
-  game.bubble0 = &AddBubble(world, -1);
-  game.bubble1 = &AddBubble(world, 1);
+  game.bubble0 = &AddBubble(view, -1);
+  game.bubble1 = &AddBubble(view, 1);
 
   auto& saw = AddSaw(world);
   game.lumberjackSaw = &saw;
   saw.lumberjack0 =
-      &AddLumberjack(world, {-1, coral, leaf, 0xF0A04B_rgb, 196}, *saw.handsToHide[0]);
-  saw.lumberjack1 = &AddLumberjack(world, {1, aqua, coral, 0xF4ECE6_rgb, 172}, *saw.handsToHide[1]);
-  saw.cutDirectionArrow = &AddArrow(world);
+      &AddLumberjack(world, {-1, coral, leaf, 0xF0A04B_rgb, 254}, *saw.handsToHide[0]);
+  saw.lumberjack1 = &AddLumberjack(world, {1, aqua, coral, 0xF4ECE6_rgb, 236}, *saw.handsToHide[1]);
+  saw.cutDirectionArrow = &AddArrow(view);
   saw.cameraZoom = &zoom;
 
   feedback.game = &game;
   feedback.light = round.background.FindBelow<Place>();
   feedback.light->tint = ink.Faded(0);
-  feedback.darkColor = ink.Faded(.45f);
+  feedback.darkColor = (0x38489A_rgb).Faded(.36f);
   feedback.fxRain = &scene.AddChild("Rain").Add<engine::ParticleEffect>(DrawRain, 12.f);
   feedback.cameraZoom = &zoom;
   feedback.lumberjacks = {saw.lumberjack0, saw.lumberjack1};
