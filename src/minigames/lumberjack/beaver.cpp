@@ -43,12 +43,26 @@ void DrawSweat(Painter& paint, float seconds) {
   }
 }
 
+void DrawSawdust(Painter& paint, float seconds) {
+  const float size = 9 * std::min(1.f, 5 * (.5f - seconds));
+  for (int i = 0; i < 20; i++) {
+    const float side = i % 2 ? 1 : -1, far = 50 + i * 7 % 20 + (40 + i * 31 % 130) * seconds;
+    const float rise = i * 5 % 17 + (20 + i * 47 % 160) * seconds - 520 * seconds * seconds;
+    paint.Ellipse({side * far, -rise}, {size, size}, 0xF2C77C_rgb);
+  }
+}
+
 void Beaver::Face(Painter& paint, float at) const {
   auto place = paint.Place({0, at});
+  const bool blinks = std::fmod(float(engine::loop.time) + look.side, 3.3f) < .12f;
   for (float eye : {-1.f, 1.f}) {
     paint.SoftSpot({eye * 44, 18}, {26, 18}, coral.Faded(.7f));
     if (mood == Glad) {
       paint.Arc({eye * 24, 4}, 11, 6, 0, 150, ink);
+      continue;
+    }
+    if (blinks) {
+      paint.Line({eye * 24 - 11, 0}, {eye * 24 + 11, 0}, 6, ink);
       continue;
     }
     const float gaze = eye * 24 - look.side * 4;  // at the log
@@ -86,12 +100,19 @@ void Beaver::Snack(Painter& paint) const {
 }
 
 void Beaver::Draw(Painter& paint) {
-  const float side = look.side, top = look.height;
-  const float breath = std::sin(float(engine::loop.time) * 3 + side);
-  const float hop = mood == Glad ? 22 * std::abs(std::sin(time * 7 + side)) : 0;
+  const float hop = mood == Glad ? 22 * std::abs(std::sin(time * 7 + look.side)) : 0;
   GroundShadow(paint, {0, 0}, {170 - hop, 36});
   for (float foot : {-1.f, 1.f})
     paint.Ellipse({foot * 32, -8 - hop}, {54, 20}, {0x8A5A44_rgb, 0x6E4436_rgb, 0x553028_rgb, 3});
+  Body(paint, hop);
+  if (!hand.IsOn()) return;
+  const Vector2 held = node.World().Inverse().Apply(hand.WorldPosition()).Flat() * perWorldUnit;
+  Sleeve(paint, {-look.side * 30, -92}, {held.x, -held.y});
+}
+
+void Beaver::Body(Painter& paint, float hop) const {
+  const float side = look.side, top = look.height;
+  const float breath = std::sin(float(engine::loop.time) * 3 + side);
   auto body = paint.Place({0, -hop}, mood == Busy ? side * engine::Mix(8, -9, lean) : 0);
   Tail(paint, side, mood == Glad ? 14 * std::sin(time * 14) : 3 * breath);
   for (float ear : {-1.f, 1.f})
@@ -100,14 +121,11 @@ void Beaver::Draw(Painter& paint) {
   Shirt(paint, look.shirt);
   if (mood == Wet)
     for (float arm : {-1.f, 1.f}) {
-      Arm(paint, {arm * 54, -80}, {arm * 66, -38});
+      Sleeve(paint, {arm * 54, -80}, {arm * 66, -38});
       Paw(paint, {arm * 66, -32});
     }
   Face(paint, -top + 72);
   Cap(paint, -top + 32 - hop / 2);
-  if (!hand.IsOn()) return;
-  const Vector2 held = node.World().Inverse().Apply(hand.WorldPosition()).Flat() * perWorldUnit;
-  Arm(paint, {-side * 30, -92}, {held.x, -held.y});
 }
 
 void Beaver::Cap(Painter& paint, float at) const {
@@ -117,7 +135,7 @@ void Beaver::Cap(Painter& paint, float at) const {
   paint.RoundBox({0, 2}, {118, 26}, 13, {white, 0xEDE8F5_rgb, 0xD4D3EA_rgb, 3});
 }
 
-void Beaver::Arm(Painter& paint, Vector2 shoulder, Vector2 paw) const {
+void Beaver::Sleeve(Painter& paint, Vector2 shoulder, Vector2 paw) const {
   const Color deep = Mix(look.shirt, ink, .28f);
   paint.Line(shoulder + Vector2{0, 4}, paw + Vector2{0, 4}, 28, deep);
   paint.Line(shoulder, paw, 28, look.shirt);

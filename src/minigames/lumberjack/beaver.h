@@ -25,14 +25,17 @@ struct Beaver : engine::Picture {
   void Draw(engine::Painter& paint) override;
 
  private:
+  void Body(engine::Painter& paint, float hop) const;
   void Face(engine::Painter& paint, float at) const;
   void Cap(engine::Painter& paint, float at) const;
   void Snack(engine::Painter& paint) const;
-  void Arm(engine::Painter& paint, engine::Vector2 shoulder, engine::Vector2 paw) const;
+  void Sleeve(engine::Painter& paint, engine::Vector2 shoulder, engine::Vector2 paw) const;
 };
 
 void DrawPaw(engine::Painter& paint);
 /// Beads of sweat.
 void DrawSweat(engine::Painter& paint, float seconds);
+/// Falls out on both sides of the log.
+void DrawSawdust(engine::Painter& paint, float seconds);
 
 }  // namespace minigames::lumberjack

@@ -48,16 +48,14 @@ void Trees(Painter& paint) {
   }
 }
 
-}  // namespace
-
-void DrawForest(Painter& paint) {
-  auto corner = paint.Place({-middle, -height / 2});
+void Clearing(Painter& paint) {
   SkyGradient(paint, width, {0x8FD8F0_rgb, 0xC4ECF5_rgb, 0xEFFAF4_rgb, 0xFFF3D0_rgb},
               {0, 100, 210, 420});
   paint.SoftSpot({middle + 150, 120}, {760, 620}, (0xFFF6CF_rgb).Faded(.9f));
   Trees(paint);
   paint.Ellipse({middle - 420, 550}, {1700, 486}, {0xD2EFA4_rgb, 0x8FC878_rgb});
   paint.Ellipse({middle + 430, 558}, {1700, 486}, {0xD9F2AC_rgb, 0x8FC878_rgb});
+  paint.Ellipse({middle, 560}, {1100, 536}, {0xDDF4B4_rgb, 0x8FC878_rgb});
   paint.SoftSpot({middle, 590}, {900, 190}, (0xF8E3A8_rgb).Faded(.9f), .25f);  // sawdust
   Stump(paint, {middle - 500, 430}, .9f);
   Stump(paint, {middle + 330, 376}, .55f);
@@ -69,6 +67,13 @@ void DrawForest(Painter& paint) {
     for (float blade : {-1.f, 0.f, 1.f})
       paint.Line(at, at + Vector2{blade * 7, -13 + std::abs(blade) * 4}, 4, 0x6DB267_rgb);
   }
+}
+
+}  // namespace
+
+void DrawForest(Painter& paint) {
+  auto corner = paint.Place({-middle, -height / 2});
+  paint.Cached("pines", {width, height}, [&] { Clearing(paint); });
 }
 
 void DrawRain(Painter& paint, float seconds) {

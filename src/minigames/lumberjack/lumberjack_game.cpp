@@ -50,7 +50,6 @@ void LumberjackGame::OnDrag(engine::Vector2 pos) {
 
 void LumberjackGame::OnCutWood(int direction) {
   if (currentAnswer > 11) return;  // the last one stays
-  const LumberjackStake& next = *stakes[currentAnswer + 1];
   stakes[currentAnswer++]->Cut();
   if (currentAnswer > Target().multiplicand) {
     playTaskCompletionSource.Complete(false);
@@ -59,7 +58,8 @@ void LumberjackGame::OnCutWood(int direction) {
   (direction < 0 ? bubble0 : bubble1)->SetText(std::to_string(currentAnswer));
   if (currentAnswer > 11) return;
   Tween::KillAll(stakeParent);
-  Tween::Value(*stakeParent, stakeParent->position.z, -next.Lenght() * currentAnswer, .1f);
+  const float off = stakes[currentAnswer]->Lenght() * currentAnswer;
+  Tween::Value(*stakeParent, stakeParent->position.z, -off, .1f);
 }
 
 Task<void> LumberjackGame::PlayFeedback(bool, engine::Token,

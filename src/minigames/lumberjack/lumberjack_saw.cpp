@@ -20,7 +20,7 @@ void LumberjackSaw::SetDirection(int to) {
 }
 
 void LumberjackSaw::SetStroke(float part) {
-  node.rotation = engine::Quaternion::Euler(0, 0, cutRotation * cutDirection * (2 * part - 1));
+  SetRotation(cutRotation * cutDirection * (2 * part - 1));
   const float right = cutDirection > 0 ? part : 1 - part;
   lumberjack0->SetCutBlend(right);
   lumberjack1->SetCutBlend(1 - right);

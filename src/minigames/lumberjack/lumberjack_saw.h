@@ -28,6 +28,7 @@ class LumberjackSaw : public engine::Component {
   int CutDirection() const { return cutDirection; }
 
   void Init();
+  void SetRotation(float rot) { node.rotation = engine::Quaternion::Euler(0, 0, rot); }
   void StartCut(float posX) { lastDragXPos = posX; }
   void Saw(float posX);
   void GameCompleted(bool success);

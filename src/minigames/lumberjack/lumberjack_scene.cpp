@@ -32,8 +32,22 @@ LumberjackStake& BuildStake(Node& parent) {
   stake.textValue = &node.AddChild("Value", {0, 0, stakeMiddle - stakeLength / 2})
                          .Add<engine::Label>("", 76.f, 0x7A4208_rgb);
   stake.textValue->order = 1;
+  stake.textValue->maxWidth = 74;
   return stake;
 }
+
+/// Falls as long as the saw cuts.
+struct Sawdust : engine::Component {
+  const LumberjackSaw* saw = nullptr;
+  engine::ParticleEffect* dust = nullptr;
+  float cut = 0;
+  void LateUpdate() override {
+    const float before = std::exchange(cut, saw->SawProgress());
+    if (cut <= before || dust->IsPlaying()) return;
+    dust->node.position.y = saw->node.position.y;
+    dust->Play();
+  }
+};
 
 LumberjackSaw& AddSaw(Node& world) {
   // It moves within its place: what is nearer than that, as the piece that it cuts, hides it.
@@ -56,6 +70,9 @@ LumberjackSaw& AddSaw(Node& world) {
     hand.Add<engine::Drawing>(DrawPaw).order = 1;
     saw.handsToHide.push_back(&hand);
   }
+  auto& sawdust = place.Add<Sawdust>();
+  sawdust.saw = &saw;
+  sawdust.dust = &place.AddChild("Dust").Add<engine::ParticleEffect>(DrawSawdust, .5f);
   const auto& sounds = GetLumberjackSounds();
   saw.audioHop0 = sounds.hop0;
   saw.audioHop1 = sounds.hop1;
@@ -92,10 +109,7 @@ LumberjackSpeechBubble& AddBubble(Node& view, float side) {
   Node& node = view.AddChild("Bubble", {side * 1.75f, 1.75f, distance});
   node.Add<engine::Group>().order = 1;
   node.Add<engine::Drawing>([=](Painter& paint) {
-    auto tail = paint.Place({side * 18, 44}, 45);
-    paint.RoundBox({0, 0}, {34, 34}, 6, creamLip);
-    auto back = paint.Place({0, 0}, -45);
-    auto middle = paint.Place({side * -18, -44});
+    paint.RoundBox({side * 18, 44}, {34, 34}, 6, creamLip, 45);  // points at who speaks
     Panel(paint, {112, 92}, 36);
   });
   auto& bubble = node.Add<LumberjackSpeechBubble>();
@@ -116,7 +130,7 @@ void DrawArrow(Painter& paint) {
 }
 
 LumberjackCutDirectionArrow& AddArrow(Node& view) {
-  Node& node = view.AddChild("Arrow", {0, -3.3f, distance});
+  Node& node = view.AddChild("Arrow", {0, -3.2f, distance});
   node.Add<engine::Group>().order = 1;
   auto& arrow = node.Add<LumberjackCutDirectionArrow>();
   Node& shape = node.AddChild("Shape");

@@ -14,7 +14,8 @@ void LumberjackStake::SetupVisual(int index, int table) {
 
 void LumberjackStake::Cut() {
   node.SetParent(Home().root);
-  rb->Throw({float(engine::random.Integer(0, 2)), float(engine::random.Integer(8, 10)), -6});
+  const engine::Vector3 tips{40, 0, 0};  // so that its number faces the child
+  rb->Throw({float(engine::random.Integer(0, 2)), float(engine::random.Integer(8, 10)), -6}, tips);
 }
 
 }  // namespace minigames::lumberjack
