@@ -71,7 +71,7 @@ void Beaver::Face(Painter& paint, float at) const {
     paint.Ellipse({gaze - 3, -5}, {6, 6}, white);
     if (mood == Wet) paint.Line({eye * 8, -22}, {eye * 40, -11}, 15, fur);
   }
-  const float length = mood == Wet ? 1.4f : 1, wide = mood == Wet ? .8f : 1;  // it hangs down
+  const float length = mood == Wet ? 1.25f : 1, wide = mood == Wet ? .8f : 1;  // it hangs down
   const Color shade = Mix(look.beard, dark, .3f);
   for (float x : {-30.f, 30.f, 0.f})
     paint.Ellipse({x * wide, (x == 0 ? 62 : 48) * length}, {52 * wide, 62 * length},
@@ -111,7 +111,8 @@ void Beaver::Draw(Painter& paint) {
 }
 
 void Beaver::Body(Painter& paint, float hop) const {
-  const float side = look.side, top = look.height;
+  const float slump = mood == Wet ? 64 * EaseOut(std::min(1.f, time * 2)) : 0;
+  const float side = look.side, top = look.height - slump;
   const float breath = std::sin(float(engine::loop.time) * 3 + side);
   auto body = paint.Place({0, -hop}, mood == Busy ? side * engine::Mix(8, -9, lean) : 0);
   Tail(paint, side, mood == Glad ? 14 * std::sin(time * 14) : 3 * breath);

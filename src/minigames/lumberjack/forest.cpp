@@ -53,8 +53,8 @@ void Clearing(Painter& paint) {
               {0, 100, 210, 420});
   paint.SoftSpot({middle + 150, 120}, {760, 620}, (0xFFF6CF_rgb).Faded(.9f));
   Trees(paint);
-  paint.Ellipse({middle - 420, 550}, {1700, 486}, {0xD2EFA4_rgb, 0x8FC878_rgb});
-  paint.Ellipse({middle + 430, 558}, {1700, 486}, {0xD9F2AC_rgb, 0x8FC878_rgb});
+  paint.Ellipse({middle - 420, 550}, {2200, 486}, {0xD2EFA4_rgb, 0x8FC878_rgb});
+  paint.Ellipse({middle + 430, 558}, {2200, 486}, {0xD9F2AC_rgb, 0x8FC878_rgb});
   paint.Ellipse({middle, 560}, {1100, 536}, {0xDDF4B4_rgb, 0x8FC878_rgb});
   paint.SoftSpot({middle, 590}, {900, 190}, (0xF8E3A8_rgb).Faded(.9f), .25f);  // sawdust
   Stump(paint, {middle - 500, 430}, .9f);

@@ -6,7 +6,7 @@
 namespace minigames::lumberjack {
 
 void LumberjackStake::SetupVisual(int index, int table) {
-  const size_t look = std::clamp<size_t>(index, 0, stakes.size() - 1);
+  const int look = std::clamp(index, 0, int(stakes.size()) - 1);
   engine::Instantiate(stakes[look], node).scale = {2, 2, 2};
   node.scale = {1, 1, table * .15f};
   node.position = {0, 0, Lenght() * index - Lenght() / 2.5f};
