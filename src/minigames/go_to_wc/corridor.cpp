@@ -1,6 +1,7 @@
 #include "minigames/go_to_wc/corridor.h"
 
 #include "app/look/kit.h"
+#include "minigames/framework/depth.h"
 #include "minigames/go_to_wc/go_to_wc_sounds.h"
 
 namespace minigames::go_to_wc {
@@ -9,6 +10,7 @@ using namespace palette;
 using engine::Node;
 using engine::Quaternion;
 using engine::Vector3;
+using framework::AddFlat;
 
 namespace {
 
@@ -26,16 +28,6 @@ constexpr Paper papers[] = {{0xD6F3EA_rgb, 0xC6EDE2_rgb},
 
 /// Right and wrong ways look the same where they begin: only the equation tells them apart.
 const Paper& PaperAfter(size_t walls) { return papers[walls % std::size(papers)]; }
-
-template <class Draw>
-engine::Drawing& AddFlat(Node& room, Vector3 middle, Vector3 turn, int order, Draw draw) {
-  Node& node = room.AddChild("", middle);
-  node.rotation = Quaternion::Euler(turn);
-  auto& drawing = node.Add<engine::Drawing>(draw);
-  drawing.order = order;
-  drawing.isOneSided = true;
-  return drawing;
-}
 
 /// Striped paper above white boards. Most of it in even colours without smooth edges: a third of
 /// the price, and a corridor fills the screen.

@@ -1,6 +1,7 @@
 // A corridor in perspective, with flat panels before it.
 #include "app/audio/audio_event_player.h"
 #include "engine/scene.h"
+#include "minigames/framework/depth.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/go_to_wc/bunny.h"
 #include "minigames/go_to_wc/corridor.h"
@@ -17,7 +18,6 @@ using engine::Quaternion;
 using engine::Vector3;
 
 constexpr float puffSeconds = 1.8f;
-constexpr int depth = 1;  // the layer of all that the walking camera sees
 
 /// A cloud that smells of flowers.
 void DrawPuff(Painter& paint, float seconds) {
@@ -69,12 +69,7 @@ WCPlayer& AddWalker(Node& world) {
 
   walker.cameraRig = &node.AddChild("CameraRig", {0, 2.5f, -4.7f});
   walker.cameraRig->rotation = Quaternion::Euler(9, 0, 0);
-  walker.camera = &walker.cameraRig->AddChild("Camera").Add<engine::Camera>();
-  walker.camera->isOrthographic = false;
-  walker.camera->fieldOfView = 42;
-  walker.camera->isMain = false;
-  walker.camera->order = -1;
-  walker.camera->layers = 1 << depth;
+  walker.camera = &AddDepthCamera(*walker.cameraRig, 42);
 
   Node& puff = world.AddChild("Puff");
   puff.scale = {1.3f, 1.3f, 1.3f};
@@ -92,11 +87,9 @@ void BuildGoToWC(engine::Scene& scene) {
   RoundSet round(scene, Room, {.hasFormula = false});  // the walls ask,
   round.background.Switch(false);                      // and the corridor is the place
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetGoToWCSounds().music).playOnAwake = true;
-  scene.AddChild("Eye", {0, 0, -10}).Add<engine::Camera>().layers = ~(1u << depth);
   auto& game = scene.AddChild("Game").Add<GotoWCGame>();
 
-  Node& world = scene.AddChild("World");
-  world.layer = depth;
+  Node& world = AddDepth(scene);
   game.player = &AddWalker(world);
   game.map = &world.AddChild("Map").Add<WCMap>();
   game.map->player = game.player;
