@@ -1,0 +1,73 @@
+#include "minigames/scrub_back/scrub_back_game.h"
+
+#include "minigames/framework/answer_generator.h"
+#include "minigames/scrub_back/scrub_back_sounds.h"
+
+namespace minigames::scrub_back {
+
+void ScrubBackTowel::OnGyroChanged(engine::Quaternion attitude) {
+  const float angle = 90 - attitude.EulerAngles().z;
+  if (!direction) {
+    direction = angle > 0 ? 1 : -1;
+    lastAngle = angle;
+    return;
+  }
+  if (direction * angle <= direction * lastAngle) return;  // not further to that side
+  const float part =
+      std::clamp((scrubAngle + std::exchange(lastAngle, angle) * direction) / (2 * scrubAngle), 0.f, 1.f);
+  node.position = scrubTargetPosition * (direction * (2 * part - 1));
+  if (part < .99f) return;
+  direction = -direction;
+  onScrub();
+}
+
+// ---------------------------------------------------------------- the round
+
+void ScrubBackGame::Start() {
+  towel->onScrub.Add(this, &ScrubBackGame::OnScrub);
+  textScrubCount->text = engine::Format("{0} Scrubs", playerAnswer);
+  MultiplicationActivityController::Start();
+}
+
+void ScrubBackGame::OnDestroy() {
+  MultiplicationActivityController::OnDestroy();
+  towel->onScrub.Remove(this, &ScrubBackGame::OnScrub);
+}
+
+engine::Task<bool> ScrubBackGame::Play(engine::Token) {
+  playTaskCompletionSource = {};
+  successFeedback->Switch(false);
+  failedFeedback->Switch(false);
+  asked = {Target().multiplier, framework::AnswerGenerator::GetRandomOperand(
+                                    MinPotentialMultiplicand(), MaxPotentialMultiplicand())};
+  textQuestion->text = engine::Format("{0}/{1} Scrubs", asked.Product(), asked.multiplier);
+  return playTaskCompletionSource;
+}
+
+void ScrubBackGame::OnScrub() {
+  playerAnswer++;
+  textScrubCount->text = engine::Format("{0} Scrubs", playerAnswer);
+  elephant->foam = std::min(1.f, float(playerAnswer) / MaxPotentialMultiplicand());
+  audio->Play(*GetScrubBackSounds().scrub);
+  if (playerAnswer > asked.multiplicand) playTaskCompletionSource.Complete(IsAnswerCorrect());
+}
+
+engine::Task<void> ScrubBackGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
+                                               std::shared_ptr<PlayFeedbackFlowPatch>) {
+  (isAnswerCorrect ? successFeedback : failedFeedback)->Switch(true);
+  elephant->mood = isAnswerCorrect                     ? Elephant::Glad
+                   : playerAnswer > asked.multiplicand ? Elephant::Sore
+                                                       : Elephant::Itchy;
+  audio->Play(*(isAnswerCorrect ? GetScrubBackSounds().trumpet : GetScrubBackSounds().sigh));
+  co_return;
+}
+
+ScrubBackGame::QuestionResults ScrubBackGame::GetResults(bool isCorrect) {
+  return {{asked, .1f, isCorrect}};
+}
+
+std::string ScrubBackGame::GetExplanationMessage() {
+  return engine::Format("{0}={1}", asked, asked.Product());
+}
+
+}  // namespace minigames::scrub_back
