@@ -63,6 +63,20 @@ TEST_F(DentistTest, WhereAllAreGoodWaitingWins) {
   EXPECT_TRUE(round->End().questions.empty());
 }
 
+TEST_F(DentistTest, NoToothComesOutOnceTheTimeIsOver) {
+  Open(Easy, 0);
+  const engine::Vector2 tooth = round->PixelOf(Teeth(false)[0]->node);
+  engine::input.Press(tooth);
+  round->Frames(2);
+  engine::input.Move(tooth + down);
+  round->Frames(2);
+  round->Get<framework::Timer>().StopTimer();
+  round->Seconds(.3);
+  engine::input.Release(tooth + down);
+  EXPECT_TRUE(round->End().success);
+  EXPECT_EQ(Teeth(false).size(), 2);
+}
+
 TEST_F(DentistTest, OnlyAQuickSwipeDownPulls) {
   Open(Hard, 2);
   Swipe(*Teeth(true)[0], -down);
