@@ -31,7 +31,11 @@ struct CrossyRamenTest : testing::Test {
 TEST_F(CrossyRamenTest, CountsUpToTheGoal) {
   Open({3, 9});
   EXPECT_EQ(game->textStarMultiplier->text, "12");
-  for (int number : {15, 18, 21, 24, 27}) HopOn(number);
+  for (int number : {15, 18, 21, 24, 27}) {
+    HopOn(number);
+    const auto& text = *game->player->TargetPlatform()->textValue;
+    EXPECT_LT(text.node.WorldPosition().y, game->player->node.WorldPosition().y);  // not behind it
+  }
   HopOn(framework::MultAnswer3DBase::none, 1.7f);  // the raft is wide
   const auto& state = round->End();
   EXPECT_TRUE(state.success);
