@@ -27,7 +27,9 @@ DentistGum& AddGum(Node& mouth, float x) {
   Node& tooth = node.AddChild("Tooth", Vector3(0, toothHeight) * unit);
   tooth.Add<engine::Group>().order = Teeth;
   tooth.Add<engine::Body>(engine::BodyKind::Kinematic).gravityScale = 6;
-  tooth.Add<engine::Collider>(toothSize * unit).isTrigger = true;
+  auto& collider = tooth.Add<engine::Collider>(toothSize * unit);
+  collider.isTrigger = true;
+  collider.SetEnabled(false);  // until it has a number
   gum.currentTooth = &tooth.Add<DentistTooth>();
   gum.currentTooth->image = &tooth.Add<engine::SpriteRenderer>(&sprites.good);
   gum.currentTooth->toothSprite = &sprites.good;

@@ -79,6 +79,7 @@ TEST_F(DentistTest, NoToothComesOutOnceTheTimeIsOver) {
 
 TEST_F(DentistTest, OnlyAQuickSwipeDownPulls) {
   Open(Hard, 2);
+  for (auto* gum : game->mouth->decoGums) Swipe(*gum->Tooth(), down);  // without a number
   Swipe(*Teeth(true)[0], -down);
   Swipe(*Teeth(true)[0], {0, -4});
   EXPECT_EQ(Teeth(true).size(), 2);
