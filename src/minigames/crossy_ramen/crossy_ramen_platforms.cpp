@@ -44,11 +44,10 @@ void CrossyRamenPlatforms::Init(int table, int startMultiplier, int end) {
     if (multiplier < end) {
       FillRow(row, table, multiplier);
     } else {
-      auto& goal = engine::Instantiate(jumpPlatformPrefab, node);
+      auto& goal = engine::Instantiate(goalPrefab, node);
       row.Add(goal);
       goal.node.position = {};
       goal.SetText("GOAL");
-      goal.visualSprites = {&GetFloatingSprites().raft};
     }
     platformGroups.push_back(std::move(row));
   }

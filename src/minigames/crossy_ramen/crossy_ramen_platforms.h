@@ -10,6 +10,7 @@ class CrossyRamenPlatforms : public engine::Component {
   // ---- set by the scene
   CrossyRamenPlayer* player = nullptr;
   JumpPlatform& (*jumpPlatformPrefab)(engine::Node& parent) = nullptr;
+  JumpPlatform& (*goalPrefab)(engine::Node& parent) = nullptr;
   engine::Vector2 platformDistance{2.4f, 2.5f};
   float platformSpeed = 1.6f;  // units a second
   float jumpDuration = .25f;   // seconds

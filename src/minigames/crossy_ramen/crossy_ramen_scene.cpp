@@ -17,18 +17,17 @@ void Broth(Painter& paint, float width) {
   paint.Gradient({width / 2, 360}, {width, 720}, 0xF3B660_rgb);
 }
 
-JumpPlatform& BuildPlatform(Node& parent) {
-  const auto& sprites = GetFloatingSprites();
+JumpPlatform& BuildFloating(Node& parent, float width, std::vector<const engine::Sprite*> sprites) {
   Node& node = parent.AddChild("Platform");
   auto& platform = node.Add<JumpPlatform>();
   platform.sortingGroup = &node.Add<engine::Group>();
-  platform.collider = &node.Add<engine::Collider>(Size{2.05f, .7f});
+  platform.collider = &node.Add<engine::Collider>(Size{width, .7f});
   platform.collider->isTrigger = true;
   platform.soupFloating = &node.AddChild("Wake");
   platform.soupFloating->Add<engine::Drawing>(DrawWake);
   Node& picture = node.AddChild("Picture");
-  platform.spriteRenderer = &picture.Add<Dipping>(&sprites.fishcake);
-  platform.visualSprites = {&sprites.fishcake, &sprites.egg, &sprites.radish};
+  platform.spriteRenderer = &picture.Add<Dipping>(sprites[0]);
+  platform.visualSprites = std::move(sprites);
   platform.textValue = &node.AddChild("Number").Add<engine::Label>("", 64.f);
   platform.textValue->order = 1;
   platform.textValue->maxWidth = 150;
@@ -51,6 +50,15 @@ JumpPlatform& BuildPlatform(Node& parent) {
                             picture.position.y = -.12f * Hop(std::min(1.f, time / .3f));
                           }});
   return platform;
+}
+
+JumpPlatform& BuildPlatform(Node& parent) {
+  const auto& sprites = GetFloatingSprites();
+  return BuildFloating(parent, 2.05f, {&sprites.fishcake, &sprites.egg, &sprites.radish});
+}
+
+JumpPlatform& BuildGoal(Node& parent) {
+  return BuildFloating(parent, 3.7f, {&GetFloatingSprites().raft});
 }
 
 Node& BuildBathing(Node& parent) {
@@ -133,6 +141,7 @@ void BuildCrossyRamen(engine::Scene& scene) {
   Node& board = scene.AddChild("Board", {0, firstRow});
   game.platforms = &board.Add<CrossyRamenPlatforms>();
   game.platforms->jumpPlatformPrefab = BuildPlatform;
+  game.platforms->goalPrefab = BuildGoal;
   board
       .Add<engine::Drawing>([](Painter& paint) {
         for (int row = -2; row < 12; row++) {

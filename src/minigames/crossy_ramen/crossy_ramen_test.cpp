@@ -14,13 +14,13 @@ struct CrossyRamenTest : testing::Test {
     game = &round->Get<CrossyRamenGame>();
     round->Begin();
   }
-  /// Puts a platform of the next row before the dumpling, and hops.
-  void HopOn(int number) {
+  /// Puts a platform of the next row before the dumpling, or so far aside, and hops.
+  void HopOn(int number, float aside = 0) {
     const auto& row = game->platforms->Rows()[game->platforms->JumpStep()];
     const auto platform = std::ranges::find(row.platforms, number, &JumpPlatform::currentValue);
     ASSERT_NE(platform, row.platforms.end()) << number;
     const float way = game->player->node.WorldPosition().x - (*platform)->node.WorldPosition().x;
-    for (auto* each : row.platforms) each->node.position.x += way, each->StartMove(false);
+    for (auto* each : row.platforms) each->node.position.x += way + aside, each->StartMove(false);
     round->Tap(engine::Vector2{0, 0});
     round->Seconds(.4);
   }
@@ -31,8 +31,12 @@ struct CrossyRamenTest : testing::Test {
 TEST_F(CrossyRamenTest, CountsUpToTheGoal) {
   Open({3, 9});
   EXPECT_EQ(game->textStarMultiplier->text, "12");
-  for (int number : {15, 18, 21, 24, 27}) HopOn(number);
-  HopOn(framework::MultAnswer3DBase::none);
+  for (int number : {15, 18, 21, 24, 27}) {
+    HopOn(number);
+    const auto& text = *game->player->TargetPlatform()->textValue;
+    EXPECT_LT(text.node.WorldPosition().y, game->player->node.WorldPosition().y);  // not behind it
+  }
+  HopOn(framework::MultAnswer3DBase::none, 1.7f);  // the raft is wide
   const auto& state = round->End();
   EXPECT_TRUE(state.success);
   ASSERT_EQ(state.questions.size(), 5);

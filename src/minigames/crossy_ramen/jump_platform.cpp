@@ -36,7 +36,8 @@ void JumpPlatform::PlayerStationed(bool stationed) {
   sortingGroup->order = stationed ? 9 : 0;
   const float size = stationed ? .7f : 1;
   Tween::Scale(textValue->node, {size, size, 1}, .1f);
-  Tween::Value(textValue->node, textValue->node.position.y, stationed ? 1.4f : 0, .1f);
+  // Below whoever stands on it, who would hide it.
+  Tween::Value(textValue->node, textValue->node.position.y, stationed ? -1.05f : 0, .1f);
   if (stationed) animator->SetTrigger("stationed");
 }
 
@@ -44,7 +45,6 @@ void JumpPlatform::HideText() { Tween::Scale(textValue->node, 0, .2f); }
 
 void JumpPlatform::Splash(float duration) {
   canMove = false;
-  Tween::KillAll(&textValue->node);
   textValue->node.SetParent(*node.Parent());
   soupFloating->Switch(false);
   spriteRenderer->surface = node.WorldPosition().y - .4f;

@@ -68,12 +68,15 @@ void DentistMouth::Init(int multiplier, const std::vector<int>& answerList) {
 }
 
 void DentistMouth::OnDragStart(Vector2 pos) {
-  if (const auto* touched = Home().Physics().ColliderAt(pos))
-    if (auto* tooth = touched->node.Find<DentistTooth>()) selectedTooth = tooth;
+  const auto* touched = Home().Physics().ColliderAt(pos);
+  auto* tooth = touched ? touched->node.Find<DentistTooth>() : nullptr;
+  if (!tooth) return;
+  selectedTooth = tooth;
+  engine::Tween::PunchRotation(tooth->node, {0, 0, 6}, .4f, {});  // it is loose
 }
 
 void DentistMouth::OnDragEnd(Vector2, Vector2 force, float magnitude) {
-  if (force.y > 0 || magnitude < 20 || !selectedTooth) return;
+  if (controller->EndedByItself() || force.y > 0 || magnitude < 20 || !selectedTooth) return;
   auto& tooth = *std::exchange(selectedTooth, nullptr);
   audioManager->Play(*audioPullTooth);
   animator->SetTrigger("pull");

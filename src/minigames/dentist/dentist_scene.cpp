@@ -26,8 +26,10 @@ DentistGum& AddGum(Node& mouth, float x) {
 
   Node& tooth = node.AddChild("Tooth", Vector3(0, toothHeight) * unit);
   tooth.Add<engine::Group>().order = Teeth;
-  tooth.Add<engine::Body>(engine::BodyKind::Kinematic).gravityScale = 3;
-  tooth.Add<engine::Collider>(toothSize * unit).isTrigger = true;
+  tooth.Add<engine::Body>(engine::BodyKind::Kinematic).gravityScale = 6;
+  auto& collider = tooth.Add<engine::Collider>(toothSize * unit);
+  collider.isTrigger = true;
+  collider.SetEnabled(false);  // until it has a number
   gum.currentTooth = &tooth.Add<DentistTooth>();
   gum.currentTooth->image = &tooth.Add<engine::SpriteRenderer>(&sprites.good);
   gum.currentTooth->toothSprite = &sprites.good;
@@ -39,7 +41,10 @@ DentistGum& AddGum(Node& mouth, float x) {
 }
 
 void AddMouth(engine::Scene& scene, DentistGame& game) {
+  // Twice as much of the world, with larger things in it: a child's swipe is fast enough.
+  scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>().halfHeight = 10;
   Node& node = scene.AddChild("Mouth");
+  node.scale = {2, 2, 1};
   auto& mouth = node.Add<DentistMouth>();
   game.mouth = &mouth;
   mouth.audioPullTooth = GetDentistSounds().pull;
@@ -133,7 +138,7 @@ void BuildDentist(engine::Scene& scene) {
   game.applause = &round.applause;
   round.applause.comesAtOnce = false;
   AddMouth(scene, game);
-  scene.AddChild("Hint", Vector3(0, -130) * unit)
+  game.mouth->node.AddChild("Hint", Vector3(0, -130) * unit)
       .Add<FingerHint>(Vector2{0, 150})
       .Until(game.mouth->onPullTooth);
   AddResultScreen(scene, game);

@@ -22,9 +22,9 @@ struct DentistTest : testing::Test {
       if (gum->Tooth() && gum->HasBadTooth() == areBad) teeth.push_back(gum->Tooth());
     return teeth;
   }
-  void Swipe(const DentistTooth& tooth, engine::Vector2 way) {
+  void Swipe(const DentistTooth& tooth, engine::Vector2 way, double seconds = .1) {
     const engine::Vector2 from = round->PixelOf(tooth.node);
-    round->Drag(from, from + way, .1);
+    round->Drag(from, from + way, seconds);
     round->Frames(2);
   }
   static constexpr engine::Vector2 down{0, -200};
@@ -37,7 +37,7 @@ TEST_F(DentistTest, AllBadTeethMustComeOut) {
   EXPECT_EQ(Teeth(false).size(), 2);
   for (auto* tooth : Teeth(true)) {
     EXPECT_NE(tooth->CurrentValue() % 6, 0);
-    Swipe(*tooth, down);
+    Swipe(*tooth, down, .75);  // as the finger shows it
   }
   const auto& state = round->End();
   EXPECT_TRUE(state.success);
@@ -63,8 +63,23 @@ TEST_F(DentistTest, WhereAllAreGoodWaitingWins) {
   EXPECT_TRUE(round->End().questions.empty());
 }
 
+TEST_F(DentistTest, NoToothComesOutOnceTheTimeIsOver) {
+  Open(Easy, 0);
+  const engine::Vector2 tooth = round->PixelOf(Teeth(false)[0]->node);
+  engine::input.Press(tooth);
+  round->Frames(2);
+  engine::input.Move(tooth + down);
+  round->Frames(2);
+  round->Get<framework::Timer>().StopTimer();
+  round->Seconds(.3);
+  engine::input.Release(tooth + down);
+  EXPECT_TRUE(round->End().success);
+  EXPECT_EQ(Teeth(false).size(), 2);
+}
+
 TEST_F(DentistTest, OnlyAQuickSwipeDownPulls) {
   Open(Hard, 2);
+  for (auto* gum : game->mouth->decoGums) Swipe(*gum->Tooth(), down);  // without a number
   Swipe(*Teeth(true)[0], -down);
   Swipe(*Teeth(true)[0], {0, -4});
   EXPECT_EQ(Teeth(true).size(), 2);

@@ -167,7 +167,7 @@ void DrawSparkles(Painter& paint, float seconds) {
   const float width = engine::Canvas::GetSize().width;
   for (int i = 0; i < 22; i++) {
     const float part = std::fmod(seconds * .7f + i / 22.f, 1.f);
-    const Vector2 at{std::fmod(i * 317.f, width) - width / 2, i * 131 % 560 - 330.f};
+    const Vector2 at{std::fmod(i * 550.f, width) - width / 2, i * 131 % 560 - 330.f};
     const auto star = paint.Place(at, seconds * 60 + i * 20, Hop(part));
     paint.Line({-18, 0}, {18, 0}, 7, white);
     paint.Line({0, -18}, {0, 18}, 7, white);

@@ -62,12 +62,13 @@ engine::Task<bool> FeedKidsMain::Play(engine::Token) {
 }
 
 void FeedKidsMain::OnDragStart(Vector2 pos) {
-  if (const auto* touched = Home().Physics().ColliderAt(pos))
-    if (auto* cover = touched->node.Find<FeedKidsFoodCover>()) selectedItem = cover;
+  const auto* touched = Home().Physics().ColliderAt(pos);
+  selectedItem = touched ? touched->node.Find<FeedKidsFoodCover>() : nullptr;
+  if (selectedItem) engine::Tween::PunchRotation(selectedItem->node, {0, 0, 5}, .3f, {});
 }
 
 void FeedKidsMain::OnDragEnd(Vector2, Vector2 velocity, float speedSquared) {
-  if (selectedItem) ChangeCoverOrder(velocity, speedSquared);
+  if (selectedItem && !controller->EndedByItself()) ChangeCoverOrder(velocity, speedSquared);
   selectedItem = nullptr;
 }
 
@@ -94,7 +95,7 @@ bool FeedKidsMain::IsAnswerCorrect() {
   return true;
 }
 
-engine::Task<void> FeedKidsMain::PlayFeedback(bool isAnswerCorrect, engine::Token,
+engine::Task<void> FeedKidsMain::PlayFeedback(bool, engine::Token,
                                               std::shared_ptr<PlayFeedbackFlowPatch>) {
   for (size_t i = 0; i < kids.size(); i++) {
     const bool isServed = IsServed(i);
@@ -102,8 +103,8 @@ engine::Task<void> FeedKidsMain::PlayFeedback(bool isAnswerCorrect, engine::Toke
         {{Target().multiplier, kids[i]->requestMultiplier}, 1.f / kids.size(), isServed});
     foodCoverScripts[i]->Uncover(isServed);
     kids[i]->nestling->Show(isServed ? Nestling::Fed : Nestling::Hot);
-    kids[i]->SetDialogText(isAnswerCorrect ? "WOW! " : "NOO!",
-                           isAnswerCorrect ? palette::deepLeaf : palette::coral);
+    kids[i]->SetDialogText(isServed ? "WOW! " : "NOO!",
+                           isServed ? palette::deepLeaf : palette::coral);
   }
   co_return;
 }

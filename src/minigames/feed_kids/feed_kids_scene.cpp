@@ -17,8 +17,8 @@ enum Order { Birds = -6, Twigs, Branch, Dishes, Bubbles };
 constexpr float places[] = {-318, -78, 162};
 constexpr float heads = 8, nest = -118, branch = -150, dishes = -212;
 
-void AddKid(engine::Scene& scene, FeedKidsMain& game, int place) {
-  Node& node = scene.AddChild("Kid", Vector3(places[place], heads) * unit);
+void AddKid(Node& tree, FeedKidsMain& game, int place) {
+  Node& node = tree.AddChild("Kid", Vector3(places[place], heads) * unit);
   auto& kid = node.Add<FeedKidsKid>();
   kid.nestling = &node.Add<Nestling>();
   kid.nestling->kind = place;
@@ -30,8 +30,8 @@ void AddKid(engine::Scene& scene, FeedKidsMain& game, int place) {
   game.kids.push_back(&kid);
 }
 
-void AddDish(engine::Scene& scene, FeedKidsMain& game, int place) {
-  Node& node = scene.AddChild("Dish", Vector3(places[place], dishes) * unit);
+void AddDish(Node& tree, FeedKidsMain& game, int place) {
+  Node& node = tree.AddChild("Dish", Vector3(places[place], dishes) * unit);
   node.Add<engine::Group>().order = Dishes;
   node.Add<engine::Collider>(Size{220, 170} * unit).isTrigger = true;
   auto& cover = node.Add<FeedKidsFoodCover>();
@@ -46,12 +46,17 @@ void BuildFeedKids(engine::Scene& scene) {
   RoundSet round(scene, DrawTreetop, {.hasFormula = false});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetNestMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<FeedKidsMain>();
-  for (int place = 0; place < 3; place++) AddKid(scene, game, place);
-  AddDrawing(scene.root, "Nest", {places[1], nest}, Twigs, DrawNest);
-  AddDrawing(scene.root, "Branch", {0, branch}, Branch,
+
+  // Three times as much of the world, with larger things in it: a child's swipe is fast enough.
+  scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>().halfHeight = 15;
+  Node& tree = scene.AddChild("Tree");
+  tree.scale = {3, 3, 1};
+  for (int place = 0; place < 3; place++) AddKid(tree, game, place);
+  AddDrawing(tree, "Nest", {places[1], nest}, Twigs, DrawNest);
+  AddDrawing(tree, "Branch", {0, branch}, Branch,
              [](Painter& paint) { DrawBranch(paint, engine::Canvas::GetSize().width); });
-  for (int place = 0; place < 3; place++) AddDish(scene, game, place);
-  scene.AddChild("Hint", Vector3(places[0], dishes - 44) * unit)
+  for (int place = 0; place < 3; place++) AddDish(tree, game, place);
+  tree.AddChild("Hint", Vector3(places[0], dishes - 44) * unit)
       .Add<FingerHint>(Vector2{240, 0})
       .Until(game.onSwap);
 

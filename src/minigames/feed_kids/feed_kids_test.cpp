@@ -30,13 +30,25 @@ TEST_F(FeedKidsTest, AQuickSwipeChangesNeighbours) {
   Swipe(1, 200, 1.5);  // too slow
   EXPECT_EQ(Lunches(), (std::vector{20, 36, 8}));
   auto* last = game.foodCoverScripts[2];
-  Swipe(2, -240);
-  Swipe(1, -240);  // the same one, while it still slides
+  Swipe(2, -240, .75);  // as the finger shows it
+  Swipe(1, -240);       // the same one, while it still slides
   EXPECT_EQ(Lunches(), (std::vector{8, 20, 36}));
   round.Seconds(1);
   EXPECT_NEAR(last->node.position.x, game.kids[0]->node.position.x, .02f);
   EXPECT_TRUE(round.PressTimer());
   for (auto& question : round.End().questions) EXPECT_TRUE(question.success);
+}
+
+TEST_F(FeedKidsTest, NothingMovesOnceTheTimeIsOver) {
+  const engine::Vector2 dish = round.PixelOf(game.foodCoverScripts[0]->node);
+  engine::input.Press(dish);
+  round.Frames(2);
+  engine::input.Move(dish + engine::Vector2{240, 0});
+  round.Frames(2);
+  round.Get<framework::Timer>().StopTimer();
+  round.Seconds(.3);
+  engine::input.Release(dish);
+  EXPECT_EQ(Lunches(), (std::vector{20, 36, 8}));
 }
 
 TEST_F(FeedKidsTest, TellsOfEachKidAndExplainsTheFirstWrongOne) {

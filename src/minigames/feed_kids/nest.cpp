@@ -25,7 +25,7 @@ void DrawTreetop(Painter& paint, float width) {
 }
 
 void DrawBranch(Painter& paint, float width) {
-  constexpr float height = 190;
+  constexpr float height = 220;
   paint.SoftBox({0, height / 2 - 8}, {width + 60, height}, 10, 18, ink.Faded(.25f));
   paint.Gradient({0, height / 2}, {width + 60, height}, {0xB98456_rgb, 0x8A5A3A_rgb});
   paint.Gradient({0, 5}, {width + 60, 10}, 0xD6A477_rgb);
