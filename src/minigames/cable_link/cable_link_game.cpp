@@ -17,6 +17,8 @@ bool CableLinkGame::IsAnswerCorrect() {
 engine::Task<void> CableLinkGame::PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
                                                std::shared_ptr<PlayFeedbackFlowPatch>) {
   cableLinkMachine->Lock();
+  for (const auto* cable : cableLinkMachine->Cables())
+    cable->cableRenderer->ShowCurrent(cableLinkMachine->IsCableCorrect(*cable));
   cableFeedback->GiveFeedback(isAnswerCorrect);
   co_await engine::Delay(.2, cancellation);
 }

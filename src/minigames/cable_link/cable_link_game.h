@@ -12,8 +12,10 @@ struct CableFeedback : engine::Component {
   engine::Label* feedbackText = nullptr;
 
   void GiveFeedback(bool correct) {
-    feedbackSlide->Switch(true);
     feedbackText->text = correct ? "YAS!" : "NO!";
+    feedbackSlide->Switch(true);
+    feedbackSlide->scale = {};
+    engine::Tween::Scale(*feedbackSlide, 1, .2f).Eases(engine::Ease::OutBack);
   }
 };
 

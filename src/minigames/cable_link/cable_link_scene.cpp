@@ -52,54 +52,77 @@ CableJack& AddJack(Node& cable) {
   auto& jack = node.Add<CableJack>();
   jack.draggable = &node.Add<DraggableGraphicRaycast>();
   jack.graphics = &AddDrawing(node, "Plug", {}, Plugs, [](Painter& paint) {
-    paint.Ellipse({0, 0}, {70, 70}, {palette::white, 0xE0E0E0_rgb, 0x909090_rgb, 6});
-    paint.Ellipse({0, -2}, {38, 38}, 0xC0C0C0_rgb);
+    paint.Ellipse({0, 0}, {72, 72}, {0xF2F2F2_rgb, 0xDADADA_rgb, 0x8C8C8C_rgb, 7});
+    paint.Ellipse({0, -1}, {42, 42}, {0x9A9A9A_rgb, 0xB8B8B8_rgb});
+    paint.Ellipse({0, -3}, {28, 28}, {palette::white, 0xE0E0E0_rgb});
   });
   jack.graphics->size = {104, 88};
   jack.graphics->isTouchable = true;
   return jack;
 }
 
+Cable& BuildCable(Node& parent) {
+  Node& node = parent.AddChild("Cable");
+  auto& cable = node.Add<Cable>();
+  cable.cableRenderer = &node.Add<CableSimulator>();
+  cable.cableRenderer->order = Lines;
+  cable.jackLeft = &AddJack(node);
+  cable.jackRight = &AddJack(node);
+  cable.cableRenderer->jackConnector = &cable.jackLeft->node;
+  cable.cableRenderer->endConnector = &cable.jackRight->node;
+  return cable;
+}
+
+CableLinkMachine& AddMachine(engine::Scene& scene, Muncher& muncher) {
+  Node& node = scene.AddChild("Machine");
+  auto& machine = node.Add<CableLinkMachine>();
+  machine.connectorGroupQuestion = &AddGroup(node, "Questions", -1);
+  machine.connectorGroupAnswer = &AddGroup(node, "Answers", 1);
+  machine.cableColors = {palette::sun, 0x4FD6E5_rgb, 0xFF86A5_rgb, 0x9BE35F_rgb, 0xC3AFFF_rgb};
+  machine.cableHolder = &node.AddChild("Cables");
+  auto& hint = scene.AddChild("Hint").Add<FingerHint>(Vector2{0, -88});
+  machine.cablePrefab = [&](Node& parent) -> Cable& {
+    auto& cable = BuildCable(parent);
+    muncher.Feel(cable);
+    for (auto* jack : {cable.jackLeft, cable.jackRight}) hint.Until(jack->draggable->onDragBegin);
+    // It pulls at a plug that has a socket above.
+    cable.onJackConnect.Add(&hint, [&hint](CableJack&, CableConnector*, CableConnector& socket) {
+      if (!socket.IsQuestion() && socket.node.SiblingIndex() > 0)
+        hint.node.position = socket.node.WorldPosition();
+    });
+    return cable;
+  };
+  return machine;
+}
+
+CableFeedback& AddFeedback(engine::Scene& scene) {
+  Node& node = scene.AddChild("Feedback", Vector3(middle + 452, 284) * unit);
+  auto& feedback = node.Add<CableFeedback>();
+  feedback.feedbackSlide = &node.AddChild("Slide");
+  feedback.feedbackSlide->Add<engine::Group>().order = Slide;
+  feedback.feedbackSlide->Add<engine::Drawing>([](Painter& paint) {
+    const auto mirrored = paint.Transform(engine::Matrix::Placed({}, {}, {-1, 1, 1}));
+    SpeechBubble(paint, {220, 108});
+  });
+  feedback.feedbackText = &feedback.feedbackSlide->AddChild("Text").Add<engine::Label>("", 76.f);
+  feedback.feedbackSlide->Switch(false);
+  return feedback;
+}
+
 }  // namespace
 
 void BuildCableLink(engine::Scene& scene) {
   RoundSet round(scene, DrawStudio, {.hasFormula = false});
-  const auto& sounds = GetCableLinkSounds();
-  scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.funk).playOnAwake = true;
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(GetCableLinkSounds().funk).playOnAwake = true;
+  auto& muncher = scene.AddChild("Muncher", Vector3(middle, 0) * unit).Add<Muncher>();
   auto& game = scene.AddChild("Game").Add<CableLinkGame>();
+  game.cableLinkMachine = &AddMachine(scene, muncher);
+  game.cableFeedback = &AddFeedback(scene);
+  game.onFeedback.Add(&muncher, &Muncher::Show);
 
-  auto& machine = scene.AddChild("Machine").Add<CableLinkMachine>();
-  game.cableLinkMachine = &machine;
-  auto& muncher = machine.node.AddChild("Muncher", Vector3(middle, 0) * unit).Add<Muncher>();
-  muncher.machine = &machine;
-  game.onFeedback.Add(&muncher, [&muncher](bool isRight) {
-    muncher.Show(isRight ? Muncher::Singing : Muncher::Shocked);
-  });
-  machine.connectorGroupQuestion = &AddGroup(machine.node, "Questions", -1);
-  machine.connectorGroupAnswer = &AddGroup(machine.node, "Answers", 1);
-  machine.cableColors = {palette::sun, palette::aqua, 0xFF7F9F_rgb, 0x8FDB5A_rgb, 0xB9A2FF_rgb};
-  machine.cableHolder = &machine.node.AddChild("Cables");
-  machine.cablePrefab = [&muncher](Node& parent) -> Cable& {
-    Node& node = parent.AddChild("Cable");
-    auto& cable = node.Add<Cable>();
-    cable.cableRenderer = &node.Add<CableSimulator>();
-    cable.cableRenderer->order = Lines;
-    cable.jackLeft = &AddJack(node);
-    cable.jackRight = &AddJack(node);
-    cable.cableRenderer->jackConnector = &cable.jackLeft->node;
-    cable.cableRenderer->endConnector = &cable.jackRight->node;
-    cable.onJackConnect.Add(
-        &muncher, [&muncher](CableJack&, CableConnector*, CableConnector&) { muncher.Hiccup(); });
-    return cable;
-  };
-
-  Node& slide = scene.AddChild("Feedback", Vector3(middle + 390, 290) * unit);
-  game.cableFeedback = &slide.Add<CableFeedback>();
-  game.cableFeedback->feedbackSlide = &slide.AddChild("Slide");
-  game.cableFeedback->feedbackSlide->Switch(false);
-  auto& text = game.cableFeedback->feedbackSlide->Add<engine::Label>("", 100.f, palette::white);
-  text.order = Slide;
-  game.cableFeedback->feedbackText = &text;
+  auto& explanation = *round.panels.FindBelow<NoticeView>()->content;  // of up to four cables
+  explanation.maxWidth = 0;
+  explanation.size = {570, 112};
   round.Play(game);
 }
 

@@ -4,6 +4,7 @@
 
 namespace minigames::cable_link {
 using engine::Vector2;
+using engine::operator""_rgb;
 
 void CableSimulator::Start() {
   const Vector2 top = jackConnector->WorldPosition().Flat();
@@ -42,22 +43,23 @@ void CableSimulator::ApplyConstraints() {
 }
 
 void CableSimulator::Draw(engine::Painter& paint) {
-  const auto line = [&](float thickness, engine::Color color, Vector2 shift) {
+  const auto at = [](const CableSegment& segment) {
+    return Vector2{segment.posNow.x, -segment.posNow.y} * perWorldUnit;
+  };
+  const auto line = [&](float lower, float thickness, engine::Color of) {
     std::vector<engine::Painter::Knot> knots;
     for (const auto& segment : cableSegments)
-      knots.push_back(
-          {Vector2{segment.posNow.x, -segment.posNow.y} * perWorldUnit + shift, thickness, color});
+      knots.push_back({at(segment) + Vector2{0, lower}, thickness, of});
     paint.Polyline(knots);
   };
-  line(22, engine::Color().Faded(.25f), {0, 12});
-  line(20, Mix(color, engine::Color(), .35f), {0, 2});
-  line(14, color, {0, -1});
-  if (!hasCurrent) return;
+  const engine::Color night = 0x3A1A45_rgb, body = current == Dead ? Mix(color, night, .6f) : color;
+  line(14, 20, engine::Color().Faded(.25f));
+  line(3, 20, Mix(body, night, .45f));
+  line(0, 17, body);
+  if (current != Flowing) return;
   for (size_t i = 0; i < cableSegments.size(); i++) {
-    const float glow = .5f + .5f * std::sin(i * 1.2f - float(engine::loop.time) * 16);
-    const Vector2 at = cableSegments[i].posNow;
-    paint.Ellipse(Vector2{at.x, -at.y} * perWorldUnit, engine::Size{1, 1} * (14 * glow),
-                  engine::Color{1, 1, 1});
+    const float glow = std::sin(i * .8f - float(engine::loop.time) * 14);
+    if (glow > 0) paint.Ellipse(at(cableSegments[i]), engine::Size{14, 14} * glow, 0xFFFFFF_rgb);
   }
 }
 

@@ -19,7 +19,8 @@ class CableSimulator : public engine::Picture {
   int segmentLength = 25;  // points
 
   engine::Color color;
-  bool hasCurrent = false;  // sparks run along it
+  /// Light runs along it, or it is dead.
+  void ShowCurrent(bool flows) { current = flows ? Flowing : Dead; }
 
   const std::vector<CableSegment>& CableSegments() const { return cableSegments; }
 
@@ -33,6 +34,7 @@ class CableSimulator : public engine::Picture {
   void ApplyConstraints();
 
   std::vector<CableSegment> cableSegments;
+  enum { Unknown, Flowing, Dead } current = Unknown;
 };
 
 }  // namespace minigames::cable_link

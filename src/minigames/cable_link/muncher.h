@@ -1,6 +1,7 @@
-// Somebody who ate a heap of cables. They hang muddled in its mouth, and it feels them.
+// Somebody who ate a heap of cables. They hang muddled in its mouth, and it feels each plug.
 #pragma once
 
+#include "app/audio/audio_event_manager.h"
 #include "app/look/widgets.h"
 #include "minigames/cable_link/cable_link_machine.h"
 
@@ -8,27 +9,25 @@ namespace minigames::cable_link {
 
 void DrawStudio(engine::Painter& paint, float width);
 
-/// What its mouth measures, around the middle of the screen's height.
 inline constexpr engine::Size mouth{752, 536};
-inline constexpr float mouthMiddle = -78;  // upwards
+inline constexpr float mouthMiddle = -78;  // from the middle of the screen, upwards
 
 class Muncher : public engine::Picture {
  public:
-  enum Mood { Muddled, Singing, Shocked };
-
-  const CableLinkMachine* machine = nullptr;  // set by the scene
-
-  void Show(Mood to) { mood = to, since = engine::loop.time; }
-  /// A plug went in: that tickles.
-  void Hiccup() { tickled = engine::loop.time; }
+  void Feel(Cable& cable);
+  void Show(bool isRight);
   void Draw(engine::Painter& paint) override;
 
  private:
+  enum Mood { Muddled, Singing, Shocked };
+
   engine::Vector2 Look(float side) const;
   void DrawEye(engine::Painter& paint, float side) const;
 
+  engine::Inject<app::IAudioEventManager> audio;
+  std::vector<const CableJack*> plugs;
   Mood mood = Muddled;
-  double since = 0, tickled = -1;
+  double since = 0, tickled = -1;  // when
 };
 
 }  // namespace minigames::cable_link
