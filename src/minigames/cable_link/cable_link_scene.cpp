@@ -16,14 +16,16 @@ enum Order { Face, Sockets, Lines, Plugs, Slide };
 
 constexpr float middle = -90;  // of the mouth: the clock has its place on the right
 constexpr float reach = 172;   // from there to the sockets
+constexpr float column = mouth.height - 16;
 
-/// Its number lies on the outer side.
-CableConnector& BuildConnector(Node& parent, float side) {
+/// Its text lies on the outer side. A plug may drop on all of its row.
+CableConnector& BuildConnector(Node& parent, float side, float row) {
   Node& node = parent.AddChild("Connector");
   auto& connector = node.Add<CableConnector>();
   connector.connectionAnchor = &node;
   const float outwards = side * 78;
-  node.Add<engine::Collider>(Size{240, 84} * unit, Vector2{outwards, 0} * unit).isTrigger = true;
+  node.Add<engine::Collider>(Size{328, row - 2} * unit, Vector2{side * 34, 0} * unit).isTrigger =
+      true;
   AddDrawing(node, "Plate", {outwards, 0}, Sockets, [side](Painter& paint) {
     paint.RoundBox({0, 0}, {232, 76}, 34, {palette::white, palette::cream, palette::creamLip, 5});
     paint.Ellipse({-side * 78, 0}, {58, 58}, {palette::ink, palette::softInk});
@@ -35,14 +37,14 @@ CableConnector& BuildConnector(Node& parent, float side) {
   return connector;
 }
 
-CableConnectorGroup& AddGroup(Node& machine, std::string name, float side) {
+CableConnectorGroup& AddGroup(Node& machine, std::string name, float side, int rows) {
   Node& node =
       machine.AddChild(std::move(name), Vector3(middle + side * reach, mouthMiddle) * unit);
   auto& group = node.Add<CableConnectorGroup>();
   group.content = &node;
-  group.height = (mouth.height - 16) * unit;
-  group.connectorPrefab = [side](Node& parent) -> CableConnector& {
-    return BuildConnector(parent, side);
+  group.height = column * unit;
+  group.connectorPrefab = [side, rows](Node& parent) -> CableConnector& {
+    return BuildConnector(parent, side, column / rows);
   };
   return group;
 }
@@ -73,11 +75,12 @@ Cable& BuildCable(Node& parent) {
   return cable;
 }
 
-CableLinkMachine& AddMachine(engine::Scene& scene, Muncher& muncher) {
+void AddMachine(engine::Scene& scene, CableLinkGame& game, Muncher& muncher) {
   Node& node = scene.AddChild("Machine");
   auto& machine = node.Add<CableLinkMachine>();
-  machine.connectorGroupQuestion = &AddGroup(node, "Questions", -1);
-  machine.connectorGroupAnswer = &AddGroup(node, "Answers", 1);
+  game.cableLinkMachine = &machine;
+  machine.connectorGroupQuestion = &AddGroup(node, "Questions", -1, game.questionCount);
+  machine.connectorGroupAnswer = &AddGroup(node, "Answers", 1, game.answerCount);
   machine.cableColors = {palette::sun, 0x4FD6E5_rgb, 0xFF86A5_rgb, 0x9BE35F_rgb, 0xC3AFFF_rgb};
   machine.cableHolder = &node.AddChild("Cables");
   auto& hint = scene.AddChild("Hint").Add<FingerHint>(Vector2{0, -88});
@@ -92,7 +95,6 @@ CableLinkMachine& AddMachine(engine::Scene& scene, Muncher& muncher) {
     });
     return cable;
   };
-  return machine;
 }
 
 CableFeedback& AddFeedback(engine::Scene& scene) {
@@ -116,7 +118,7 @@ void BuildCableLink(engine::Scene& scene) {
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetCableLinkSounds().funk).playOnAwake = true;
   auto& muncher = scene.AddChild("Muncher", Vector3(middle, 0) * unit).Add<Muncher>();
   auto& game = scene.AddChild("Game").Add<CableLinkGame>();
-  game.cableLinkMachine = &AddMachine(scene, muncher);
+  AddMachine(scene, game, muncher);
   game.cableFeedback = &AddFeedback(scene);
   game.onFeedback.Add(&muncher, &Muncher::Show);
 

@@ -26,7 +26,8 @@ void Loudspeaker(Painter& paint, Vector2 at) {
 void Tuft(Painter& paint, Vector2 root, float degrees, float length, Color color) {
   const float turn = degrees * engine::radian;
   const Vector2 way = Vector2{std::sin(turn), -std::cos(turn)} * length;
-  const Painter::Knot knots[] = {{root, 46, color}, {root + way * .55f, 30, color}, {root + way, 5, color}};
+  const Painter::Knot knots[] = {
+      {root, 46, color}, {root + way * .55f, 30, color}, {root + way, 5, color}};
   paint.Polyline(knots);
 }
 
@@ -76,9 +77,12 @@ void DrawDisco(Painter& paint, float time) {
 void DrawNotes(Painter& paint, float time) {
   for (int i = 0; i < 6; i++) {
     const float part = std::fmod(time * .7f + i / 6.f, 1.f), side = i % 2 ? 1 : -1;
-    paint.Emoji(i % 3 ? "🎵" : "🎶",
-                {side * (250 + 190 * part), -180 - 150 * part + 14 * std::sin(time * 6 + i)},
-                76 * Hop(part), 12 * std::sin(time * 5 + i));
+    const auto place = paint.Place({side * (250 + 190 * part), -180 - 150 * part},
+                                   14 * std::sin(time * 6 + i), Hop(part));
+    const Color color = i % 3 ? deepAqua : coral;
+    paint.Ellipse({0, 0}, {38, 30}, color, -20);
+    paint.Line({15, -4}, {15, -66}, 8, color);
+    paint.Curve({15, -66}, {24, -46}, {38, -40}, 8, color);
   }
 }
 
@@ -86,8 +90,10 @@ void DrawNotes(Painter& paint, float time) {
 void DrawShock(Painter& paint, float time) {
   if (time < .7f && std::fmod(time, .14f) < .09f)
     for (int i = -2; i <= 2; i++) {
-      const auto place = paint.Place(headMiddle + Vector2{i * 150.f, -60 + 34.f * std::abs(i)}, i * 32.f);
-      const Painter::Knot flash[] = {{{0, -40}, 12, sun}, {{20, -74}, 12, sun}, {{-16, -96}, 12, sun}, {{8, -150}, 4, white}};
+      const auto place =
+          paint.Place(headMiddle + Vector2{i * 150.f, -60 + 34.f * std::abs(i)}, i * 32.f);
+      const Painter::Knot flash[] = {
+          {{0, -40}, 12, sun}, {{20, -74}, 12, sun}, {{-16, -96}, 12, sun}, {{8, -150}, 4, white}};
       paint.Polyline(flash);
     }
   for (int i = 0; i < 5 && time > .5f; i++) {
@@ -121,7 +127,8 @@ void Muncher::Feel(Cable& cable) {
   });
   for (auto* plug : {cable.jackLeft, cable.jackRight}) {
     plugs.push_back(plug);
-    plug->draggable->onDragBegin.Add(this, [this](engine::Vector3, framework::IDraggable&) {
+    plug->draggable->onPointerDown.Add(this, [this](engine::Vector3) {
+      tickled = engine::loop.time;
       audio->Play(*GetCableLinkSounds().pullOut);
     });
   }
