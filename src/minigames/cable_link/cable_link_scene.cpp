@@ -27,8 +27,11 @@ CableConnector& BuildConnector(Node& parent, float side, float row) {
   node.Add<engine::Collider>(Size{328, row - 2} * unit, Vector2{side * 34, 0} * unit).isTrigger =
       true;
   AddDrawing(node, "Plate", {outwards, 0}, Sockets, [side](Painter& paint) {
-    paint.RoundBox({0, 0}, {232, 76}, 34, {palette::white, palette::cream, palette::creamLip, 5});
-    paint.Ellipse({-side * 78, 0}, {58, 58}, {palette::ink, palette::softInk});
+    const auto turned = paint.Transform(engine::Matrix::Placed({}, {}, {side, 1, 1}));
+    paint.Figure("socket", {232, 88}, [&] {
+      paint.RoundBox({0, 0}, {232, 76}, 34, {palette::white, palette::cream, palette::creamLip, 5});
+      paint.Ellipse({-78, 0}, {58, 58}, {palette::ink, palette::softInk});
+    });
   });
   connector.text =
       &node.AddChild("Text", Vector3(side * 112, 0) * unit).Add<engine::Label>("", 62.f);
@@ -54,9 +57,11 @@ CableJack& AddJack(Node& cable) {
   auto& jack = node.Add<CableJack>();
   jack.draggable = &node.Add<DraggableGraphicRaycast>();
   jack.graphics = &AddDrawing(node, "Plug", {}, Plugs, [](Painter& paint) {
-    paint.Ellipse({0, 0}, {72, 72}, {0xF2F2F2_rgb, 0xDADADA_rgb, 0x8C8C8C_rgb, 7});
-    paint.Ellipse({0, -1}, {42, 42}, {0x9A9A9A_rgb, 0xB8B8B8_rgb});
-    paint.Ellipse({0, -3}, {28, 28}, {palette::white, 0xE0E0E0_rgb});
+    paint.Figure("cable plug", {74, 88}, [&] {
+      paint.Ellipse({0, 0}, {72, 72}, {0xF2F2F2_rgb, 0xDADADA_rgb, 0x8C8C8C_rgb, 7});
+      paint.Ellipse({0, -1}, {42, 42}, {0x9A9A9A_rgb, 0xB8B8B8_rgb});
+      paint.Ellipse({0, -3}, {28, 28}, {palette::white, 0xE0E0E0_rgb});
+    });
   });
   jack.graphics->size = {104, 88};
   jack.graphics->isTouchable = true;

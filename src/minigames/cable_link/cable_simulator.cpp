@@ -43,8 +43,11 @@ void CableSimulator::ApplyConstraints() {
 }
 
 void CableSimulator::Draw(engine::Painter& paint) {
+  // A cable never comes quite to rest. Nobody sees that, so it isn't drawn anew for it.
   const auto at = [](const CableSegment& segment) {
-    return Vector2{segment.posNow.x, -segment.posNow.y} * perWorldUnit;
+    constexpr float finest = .1f;
+    const Vector2 place = Vector2{segment.posNow.x, -segment.posNow.y} * (perWorldUnit / finest);
+    return Vector2{std::round(place.x), std::round(place.y)} * finest;
   };
   const auto line = [&](float lower, float thickness, engine::Color of) {
     std::vector<engine::Painter::Knot> knots;
@@ -53,9 +56,8 @@ void CableSimulator::Draw(engine::Painter& paint) {
     paint.Polyline(knots);
   };
   const engine::Color night = 0x3A1A45_rgb, body = current == Dead ? Mix(color, night, .6f) : color;
-  line(14, 20, engine::Color().Faded(.25f));
-  line(3, 20, Mix(body, night, .45f));
-  line(0, 17, body);
+  line(4, 21, Mix(body, night, .5f));
+  line(0, 18, body);
   if (current != Flowing) return;
   for (size_t i = 0; i < cableSegments.size(); i++) {
     const float glow = std::sin(i * .8f - float(engine::loop.time) * 14);

@@ -55,15 +55,22 @@ void DrawFur(Painter& paint, bool isShocked) {
     paint.SoftSpot({side * 190, -222}, {100, 64}, coral.Faded(.6f), .3f);
 }
 
-void DrawMouth(Painter& paint) {
-  const Vector2 middle{0, -mouthMiddle};
-  paint.RoundBox(middle, {mouth.width + 18, mouth.height + 18}, 66, {0xE8794A_rgb, 0xC9602A_rgb});
-  paint.RoundBox(middle, mouth, 58, {0x3A1A45_rgb, 0x5B2757_rgb});
-  paint.Ellipse({0, 330}, {300, 190}, {0xB04A78_rgb, 0x8A325F_rgb});
-  paint.Line({0, 262}, {0, 350}, 7, 0x8A325F_rgb);
+constexpr Vector2 throat{0, -mouthMiddle};
+constexpr Color dark = 0x3A1A45_rgb, deep = 0x5B2757_rgb;
+
+void DrawLips(Painter& paint) {
+  paint.RoundBox(throat, {mouth.width + 18, mouth.height + 18}, 66, {0xE8794A_rgb, 0xC9602A_rgb});
+  paint.RoundBox(throat, mouth, 58, {dark, deep});
+}
+
+void DrawTongue(Painter& paint) {
+  paint.Ellipse({0, 60}, {300, 190}, {0xB04A78_rgb, 0x8A325F_rgb});
+  paint.Line({0, -8}, {0, 80}, 7, 0x8A325F_rgb);
+}
+
+void DrawTeeth(Painter& paint) {
   for (float side : {-1.f, 1.f})
-    paint.RoundBox({side * 35, middle.y - mouth.height / 2 + 26}, {64, 60}, 16,
-                   {white, cream, creamLip, 5});
+    paint.RoundBox({side * 35, 0}, {64, 60}, 16, {white, cream, creamLip, 5});
 }
 
 /// Lights that dance in its mouth.
@@ -181,7 +188,15 @@ void Muncher::Draw(Painter& paint) {
                  [&] { DrawFur(paint, isShocked); });
     for (float side : {-1.f, 1.f}) DrawEye(paint, side);
   }
-  paint.Figure("muncher mouth", {mouth.width + 20, 720}, [&] { DrawMouth(paint); });
+  paint.Figure("muncher lips", {mouth.width + 20, 720}, [&] { DrawLips(paint); });
+  // Where cables swing, a plain ground: nothing behind it is drawn anew with them.
+  paint.Gradient(throat, {mouth.width - 116, mouth.height}, {dark, deep});
+  const auto part = [&](const char* name, Vector2 at, Size size, void (*draw)(Painter&)) {
+    const auto place = paint.Place(at);
+    paint.Figure(name, size, [&] { draw(paint); });
+  };
+  part("muncher tongue", {0, 270}, {300, 180}, DrawTongue);
+  part("muncher teeth", {0, throat.y - mouth.height / 2 + 26}, {140, 74}, DrawTeeth);
   if (mood == Singing) DrawDisco(paint, time);
 }
 
