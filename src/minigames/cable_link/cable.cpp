@@ -61,6 +61,8 @@ void CableJack::Resize(float scale) {
 }
 
 void CableJack::RefreshConnector(CableConnector& connector) {
+  lastConnector = &connector;
+  if (draggable->Enabled() && draggable->IsDragging()) return;  // another finger took its socket
   currentConnector = &connector;
   Tween::KillAll(&node);
   Tween::WorldPosition(node, connector.connectionAnchor->WorldPosition(), .2f);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/input.h"
+#include "engine/random.h"
 #include "minigames/cable_link/cable_link_game.h"
 #include "minigames/framework/round_rehearsal.h"
 
@@ -67,6 +68,30 @@ TEST_F(CableLinkTest, PlugsSwapMoveAndComeBack) {
   round->Drag(round->PixelOf(other.node), {20, 20});
   round->Seconds(.3);
   sitsIn(other, empty);
+}
+
+TEST_F(CableLinkTest, WhateverFingersDoEachPlugHasItsOwnSocket) {
+  Open(3);
+  std::vector<engine::Vector2> places{{20, 20}, {640, 360}};
+  for (auto* group : {machine->connectorGroupQuestion, machine->connectorGroupAnswer})
+    for (auto* socket : group->Connectors()) places.push_back(round->PixelOf(socket->node));
+  const auto anywhere = [&] { return engine::random.Element(places); };
+  for (int times = 0; times < 40; times++) {
+    for (int finger : {0, 1, 2}) engine::input.Press(anywhere(), finger);
+    for (int i = 0; i < 12; i++) {
+      const int finger = engine::random.Integer(0, 3);
+      engine::input.Move(anywhere(), finger);
+      round->Frames(1);
+      if (engine::random.Chance(.1f)) engine::input.Release(anywhere(), finger);
+    }
+    engine::input.CancelAll();
+    round->Seconds(.3);
+    for (auto* cable : machine->Cables())
+      for (auto* plug : {cable->jackLeft, cable->jackRight}) {
+        ASSERT_EQ(plug->CurrentConnector()->CurrentCableJack(), plug);
+        ASSERT_EQ(plug->node.WorldPosition(), plug->CurrentConnector()->node.WorldPosition());
+      }
+  }
 }
 
 TEST_F(CableLinkTest, ACableIsRightEitherWayRoundButNotInOneColumn) {

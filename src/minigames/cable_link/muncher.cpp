@@ -95,18 +95,22 @@ void DrawNotes(Painter& paint, float time) {
 
 /// Flashes first, then smoke.
 void DrawShock(Painter& paint, float time) {
-  if (time < .7f && std::fmod(time, .14f) < .09f)
-    for (int i = -2; i <= 2; i++) {
-      const auto place =
-          paint.Place(headMiddle + Vector2{i * 150.f, -60 + 34.f * std::abs(i)}, i * 32.f);
-      const Painter::Knot flash[] = {
-          {{0, -40}, 12, sun}, {{20, -74}, 12, sun}, {{-16, -96}, 12, sun}, {{8, -150}, 4, white}};
-      paint.Polyline(flash);
+  const auto bolt = [&](float thickness, Color color) {
+    const Vector2 corners[] = {{0, -190}, {26, -240}, {-22, -256}, {6, -330}};
+    std::vector<Painter::Knot> knots;
+    for (Vector2 corner : corners) knots.push_back({corner, thickness, color});
+    paint.Polyline(knots);
+  };
+  if (time < .8f && std::fmod(time, .2f) < .13f)
+    for (float degrees : {-64.f, -38.f, 38.f, 64.f}) {
+      const auto place = paint.Place({degrees * 1.8f, -130}, degrees);
+      bolt(24, sun);
+      bolt(10, white);
     }
   for (int i = 0; i < 5 && time > .5f; i++) {
     const float part = std::fmod(time * .5f + i * .2f, 1.f);
-    paint.SoftSpot({(i - 2) * 120 + 16 * std::sin(time * 2 + i), -270 - 120 * part},
-                   Size{1, 1} * (60 + 90 * part), softInk.Faded(.4f * (1 - part)), .2f);
+    paint.SoftSpot({(i - 2) * 130 + 16 * std::sin(time * 2 + i), -230 - 140 * part},
+                   Size{1, 1} * (60 + 90 * part), (0x8E93AD_rgb).Faded(.8f * (1 - part)), .5f);
   }
 }
 
@@ -182,10 +186,10 @@ void Muncher::Draw(Painter& paint) {
                       : hiccup < .25f ? 16 * Hop(hiccup / .25f)
                                       : 0;
     const auto place = paint.Place({isShocked && time < .6f ? 7 * std::sin(time * 70) : 0, -hop});
-    if (isShocked) DrawShock(paint, time);
     if (mood == Singing) DrawNotes(paint, time);
     paint.Figure(isShocked ? "muncher shocked" : "muncher", {1060, 1000},
                  [&] { DrawFur(paint, isShocked); });
+    if (isShocked) DrawShock(paint, time);
     for (float side : {-1.f, 1.f}) DrawEye(paint, side);
   }
   paint.Figure("muncher lips", {mouth.width + 20, 720}, [&] { DrawLips(paint); });
