@@ -36,7 +36,6 @@ void CableJack::Init(Cable& cable, CableConnector& connector, engine::Color colo
 }
 
 void CableJack::OnDragBegin(engine::Vector3, framework::IDraggable&) {
-  lastConnector = currentConnector;
   Tween::KillAll(&node);                   // it may still be on its way to a socket
   currentCable->node.SetSiblingIndex(-1);  // in front of the others
   Resize(1.2f);

@@ -12,7 +12,7 @@ using namespace framework;
 using engine::Node;
 using engine::Vector3;
 
-enum Order { Face, Sockets, Lines, Plugs, Slide };
+enum Order { Sockets = 1, Lines, Plugs, Slide };
 
 constexpr float middle = -90;  // of the mouth: the clock has its place on the right
 constexpr float reach = 172;   // from there to the sockets
@@ -89,7 +89,7 @@ void AddMachine(engine::Scene& scene, CableLinkGame& game, Muncher& muncher) {
   machine.cableColors = {palette::sun, 0x4FD6E5_rgb, 0xFF86A5_rgb, 0x9BE35F_rgb, 0xC3AFFF_rgb};
   machine.cableHolder = &node.AddChild("Cables");
   auto& hint = scene.AddChild("Hint").Add<FingerHint>(Vector2{0, -88});
-  machine.cablePrefab = [&](Node& parent) -> Cable& {
+  machine.cablePrefab = [&muncher, &hint](Node& parent) -> Cable& {
     auto& cable = BuildCable(parent);
     muncher.Feel(cable);
     for (auto* jack : {cable.jackLeft, cable.jackRight}) hint.Until(jack->draggable->onDragBegin);

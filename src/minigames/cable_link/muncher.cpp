@@ -58,19 +58,18 @@ void DrawFur(Painter& paint, bool isShocked) {
 constexpr Vector2 throat{0, -mouthMiddle};
 constexpr Color dark = 0x3A1A45_rgb, deep = 0x5B2757_rgb;
 
-void DrawLips(Painter& paint) {
-  paint.RoundBox(throat, {mouth.width + 18, mouth.height + 18}, 66, {0xE8794A_rgb, 0xC9602A_rgb});
-  paint.RoundBox(throat, mouth, 58, {dark, deep});
-}
-
-void DrawTongue(Painter& paint) {
-  paint.Ellipse({0, 60}, {300, 190}, {0xB04A78_rgb, 0x8A325F_rgb});
-  paint.Line({0, -8}, {0, 80}, 7, 0x8A325F_rgb);
-}
-
-void DrawTeeth(Painter& paint) {
+void DrawMouth(Painter& paint) {
+  paint.Figure("muncher lips", {mouth.width + 20, 720}, [&] {
+    paint.RoundBox(throat, {mouth.width + 18, mouth.height + 18}, 66, {0xE8794A_rgb, rim});
+    paint.RoundBox(throat, mouth, 58, {dark, deep});
+  });
+  // A plain ground where cables swing: nothing behind it is drawn anew with them.
+  paint.Gradient(throat, {mouth.width - 116, mouth.height}, {dark, deep});
+  paint.Ellipse({0, 330}, {300, 190}, {0xB04A78_rgb, 0x8A325F_rgb});
+  paint.Line({0, 262}, {0, 350}, 7, 0x8A325F_rgb);
   for (float side : {-1.f, 1.f})
-    paint.RoundBox({side * 35, 0}, {64, 60}, 16, {white, cream, creamLip, 5});
+    paint.RoundBox({side * 35, throat.y - mouth.height / 2 + 26}, {64, 60}, 16,
+                   {white, cream, creamLip, 5});
 }
 
 /// Lights that dance in its mouth.
@@ -78,7 +77,7 @@ void DrawDisco(Painter& paint, float time) {
   const Color colors[] = {sun, aqua, coral, lilac};
   for (int i = 0; i < 4; i++)
     paint.SoftSpot({90 * std::sin(time * 3 + i * 1.6f), -40 + i * 90.f}, {330, 170},
-                   colors[(i + int(time * 5)) % 4].Faded(.75f));
+                   colors[i].Faded(.75f));
 }
 
 void DrawNotes(Painter& paint, float time) {
@@ -93,24 +92,15 @@ void DrawNotes(Painter& paint, float time) {
   }
 }
 
-/// Flashes first, then smoke.
-void DrawShock(Painter& paint, float time) {
-  const auto bolt = [&](float thickness, Color color) {
-    const Vector2 corners[] = {{0, -190}, {26, -240}, {-22, -256}, {6, -330}};
-    std::vector<Painter::Knot> knots;
-    for (Vector2 corner : corners) knots.push_back({corner, thickness, color});
-    paint.Polyline(knots);
-  };
-  if (time < .8f && std::fmod(time, .2f) < .13f)
-    for (float degrees : {-64.f, -38.f, 38.f, 64.f}) {
-      const auto place = paint.Place({degrees * 1.8f, -130}, degrees);
-      bolt(24, sun);
-      bolt(10, white);
-    }
-  for (int i = 0; i < 5 && time > .5f; i++) {
-    const float part = std::fmod(time * .5f + i * .2f, 1.f);
-    paint.SoftSpot({(i - 2) * 130 + 16 * std::sin(time * 2 + i), -230 - 140 * part},
-                   Size{1, 1} * (60 + 90 * part), (0x8E93AD_rgb).Faded(.8f * (1 - part)), .5f);
+void DrawBolts(Painter& paint, float time) {
+  const auto faded = paint.Tint(white.Faded(std::clamp(2 - time * 2, 0.f, 1.f)));
+  for (float degrees : {-64.f, -38.f, 38.f, 64.f}) {
+    const auto place = paint.Place({degrees * 1.8f, -130}, degrees);
+    for (auto [thickness, color] : {std::pair{24.f, sun}, {10.f, white}})
+      paint.Polyline(std::array<Painter::Knot, 4>{{{{0, -190}, thickness, color},
+                                                   {{26, -240}, thickness, color},
+                                                   {{-22, -256}, thickness, color},
+                                                   {{6, -330}, thickness, color}}});
   }
 }
 
@@ -148,7 +138,8 @@ void Muncher::Feel(Cable& cable) {
 void Muncher::Show(bool isRight) {
   mood = isRight ? Singing : Shocked;
   since = engine::loop.time;
-  audio->Play(isRight ? *app::GetCalls(9).yay : *GetCableLinkSounds().zap);
+  audio->Play(isRight ? *app::GetSounds().right : *app::GetSounds().wrong);
+  if (!isRight) audio->Play(*GetCableLinkSounds().zap);
 }
 
 // ---------------------------------------------------------------- its face
@@ -189,18 +180,10 @@ void Muncher::Draw(Painter& paint) {
     if (mood == Singing) DrawNotes(paint, time);
     paint.Figure(isShocked ? "muncher shocked" : "muncher", {1060, 1000},
                  [&] { DrawFur(paint, isShocked); });
-    if (isShocked) DrawShock(paint, time);
+    if (isShocked) DrawBolts(paint, time);
     for (float side : {-1.f, 1.f}) DrawEye(paint, side);
   }
-  paint.Figure("muncher lips", {mouth.width + 20, 720}, [&] { DrawLips(paint); });
-  // Where cables swing, a plain ground: nothing behind it is drawn anew with them.
-  paint.Gradient(throat, {mouth.width - 116, mouth.height}, {dark, deep});
-  const auto part = [&](const char* name, Vector2 at, Size size, void (*draw)(Painter&)) {
-    const auto place = paint.Place(at);
-    paint.Figure(name, size, [&] { draw(paint); });
-  };
-  part("muncher tongue", {0, 270}, {300, 180}, DrawTongue);
-  part("muncher teeth", {0, throat.y - mouth.height / 2 + 26}, {140, 74}, DrawTeeth);
+  DrawMouth(paint);
   if (mood == Singing) DrawDisco(paint, time);
 }
 
