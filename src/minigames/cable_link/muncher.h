@@ -3,7 +3,7 @@
 
 #include "app/audio/audio_event_manager.h"
 #include "app/look/widgets.h"
-#include "minigames/cable_link/cable_link_machine.h"
+#include "minigames/cable_link/cable.h"
 
 namespace minigames::cable_link {
 
