@@ -1,0 +1,39 @@
+// What becomes of each step: the goat leaps, the camera follows, and the river has the last word.
+#pragma once
+
+#include "app/audio/audio_event_manager.h"
+#include "engine/camera.h"
+#include "minigames/bridge/plank.h"
+
+namespace minigames::bridge {
+
+class BridgeFeedback : public engine::Component {
+ public:
+  // ---- set by the scene
+  engine::Node* plankContainer = nullptr;
+  engine::Node *character = nullptr, *characterSprite = nullptr;
+  engine::Animator* characterAnimator = nullptr;  // knows "Fall"
+  engine::Camera *camera = nullptr, *foregroundCamera = nullptr;
+  engine::Node *winScreen = nullptr, *loseScreen = nullptr;
+  const Plank* goalPlank = nullptr;
+
+  void Initialize(int currentTable);
+  void MoveCamera(const Plank& plank);
+  engine::Task<void> WinAnimation() { return Show(*winScreen); }
+  engine::Task<void> LoseAnimation() { return Show(*loseScreen); }
+  void OnDestroy() override;
+
+ private:
+  void PlaceCameras();
+  /// Where the number stands that comes after this one in the table.
+  float NextNumber(int value) const;
+  engine::Task<void> StepTo(const Plank& plank);
+  engine::Task<void> Show(engine::Node& screen);
+
+  std::vector<Plank*> planks;
+  int currentTable = 0;
+  float orthographicWidth = 30, cameraShiftRatio = 1;
+  float limitBeforeCameraShift = 0;  // the camera follows whoever is beyond
+};
+
+}  // namespace minigames::bridge
