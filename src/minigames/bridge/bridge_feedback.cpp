@@ -15,25 +15,26 @@ void BridgeFeedback::Initialize(int table) {
   std::ranges::sort(planks, {}, &Plank::Value);
   for (auto* plank : planks) plank->onPlankSelected.Add(this, [this](Plank& to) { StepTo(to); });
   PlaceCameras();
+  hint->position = NextNumber(0) - engine::Vector3(0, 1.5f, 0);
 }
 
 void BridgeFeedback::OnDestroy() {
   for (auto* plank : planks) plank->onPlankSelected.RemoveAll(this);
 }
 
-float BridgeFeedback::NextNumber(int value) const {
+engine::Vector3 BridgeFeedback::NextNumber(int value) const {
   const auto next = std::ranges::find_if(
       planks, [&](auto* plank) { return plank->IsCorrectAnswer() && plank->Value() > value; });
-  return (next == planks.end() ? *goalPlank : **next).plankValueText->node.WorldPosition().x;
+  return (next == planks.end() ? *goalPlank : **next).plankValueText->node.WorldPosition();
 }
 
 /// They see 30 units, or as many as lie between a multiple and the next one.
 void BridgeFeedback::PlaceCameras() {
-  const float start = character->position.x, first = NextNumber(0);
+  const float start = character->position.x, first = NextNumber(0).x;
   float longest = first - start;
   for (auto* plank : planks)
     if (plank->IsCorrectAnswer())
-      longest = std::max(longest, NextNumber(plank->Value()) - plank->node.position.x);
+      longest = std::max(longest, NextNumber(plank->Value()).x - plank->node.position.x);
   orthographicWidth = std::max(30.f, longest + 2 * margin);
   cameraShiftRatio = orthographicWidth / 30;
   const float x = std::max(orthographicWidth / 2 - 16, first + margin - orthographicWidth / 2);
@@ -44,7 +45,9 @@ void BridgeFeedback::PlaceCameras() {
   limitBeforeCameraShift = x + (8 - currentTable) * cameraShiftRatio;
 }
 
-Task<void> BridgeFeedback::StepTo(const Plank& plank) {
+Task<void> BridgeFeedback::StepTo(Plank& plank) {
+  hint->Switch(false);
+  audio->Play(*stepSound);
   const engine::Vector3 before = characterSprite->WorldPosition();
   character->position = plank.node.position + engine::Vector3(0, 2, 0);
   characterSprite->rotation = characterSprite->rotation.Inverse();
@@ -52,10 +55,12 @@ Task<void> BridgeFeedback::StepTo(const Plank& plank) {
   Tween::Jump(*characterSprite, {}, 1.5f, 1, .2f);
   co_await Delay(.1);
   if (plank.IsCorrectAnswer()) {
+    plank.plankAnimator->SetTrigger("Hold");
     MoveCamera(plank);
     co_return;
   }
-  plank.plankAnimator->SetTrigger("Fall");
+  plank.PlayFallAnimation();
+  audio->Play(*fallSound);
   co_await Delay(.1);
   characterAnimator->SetTrigger("Fall");
 }
@@ -63,7 +68,7 @@ Task<void> BridgeFeedback::StepTo(const Plank& plank) {
 void BridgeFeedback::MoveCamera(const Plank& plank) {
   const float now = camera->node.position.x, goal = goalPlank->node.position.x;
   const float left = now - orthographicWidth / 2, right = now + orthographicWidth / 2;
-  const float at = plank.node.position.x, next = NextNumber(plank.Value());
+  const float at = plank.node.position.x, next = NextNumber(plank.Value()).x;
   const bool isFar = at > limitBeforeCameraShift && goal > right - 10;
   if (!isFar && next < right - margin) return;
   float shift = engine::random.Float(.74f, .96f) * (at - left);
@@ -77,6 +82,12 @@ void BridgeFeedback::MoveCamera(const Plank& plank) {
       .Eases(engine::Ease::OutCubic);
   Tween::Value(foregroundCamera->node, near, std::max(near, now + 1.7f * shift + 5), seconds)
       .Eases(engine::Ease::OutCubic);
+}
+
+Task<void> BridgeFeedback::WinAnimation() {
+  characterAnimator->SetTrigger("Win");
+  audio->Play(*winSound);
+  return Show(*winScreen);
 }
 
 Task<void> BridgeFeedback::Show(engine::Node& screen) {

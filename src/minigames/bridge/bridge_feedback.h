@@ -12,25 +12,28 @@ class BridgeFeedback : public engine::Component {
   // ---- set by the scene
   engine::Node* plankContainer = nullptr;
   engine::Node *character = nullptr, *characterSprite = nullptr;
-  engine::Animator* characterAnimator = nullptr;  // knows "Fall"
+  engine::Animator* characterAnimator = nullptr;  // knows "Fall" and "Win"
   engine::Camera *camera = nullptr, *foregroundCamera = nullptr;
   engine::Node *winScreen = nullptr, *loseScreen = nullptr;
   const Plank* goalPlank = nullptr;
+  engine::Node* hint = nullptr;  // shows the first step
+  std::shared_ptr<app::AudioEvent> stepSound, fallSound, winSound;
 
   void Initialize(int currentTable);
   void MoveCamera(const Plank& plank);
-  engine::Task<void> WinAnimation() { return Show(*winScreen); }
+  engine::Task<void> WinAnimation();
   engine::Task<void> LoseAnimation() { return Show(*loseScreen); }
   void OnDestroy() override;
 
  private:
   void PlaceCameras();
   /// Where the number stands that comes after this one in the table.
-  float NextNumber(int value) const;
-  engine::Task<void> StepTo(const Plank& plank);
+  engine::Vector3 NextNumber(int value) const;
+  engine::Task<void> StepTo(Plank& plank);
   engine::Task<void> Show(engine::Node& screen);
 
-  std::vector<Plank*> planks;
+  engine::Inject<app::IAudioEventManager> audio;
+  std::vector<Plank*> planks;  // by their values
   int currentTable = 0;
   float orthographicWidth = 30, cameraShiftRatio = 1;
   float limitBeforeCameraShift = 0;  // the camera follows whoever is beyond

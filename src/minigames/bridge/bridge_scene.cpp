@@ -7,96 +7,158 @@
 #include "minigames/bridge/goat.h"
 #include "minigames/bridge/gorge.h"
 #include "minigames/bridge/test_assistant.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 
 namespace minigames::bridge {
 namespace {
 using namespace app::look;
 using namespace framework;
+using engine::Ease;
+using engine::Eased;
 using engine::Node;
+using engine::Quaternion;
 
 enum Layer { Panels, River, Foreground };
+enum Order { Behind = -10, Walker = 10, Bathing = 20, Hint = 30 };
+constexpr float surface = -5.6f;  // of the water, where things fall into it
 
 engine::Camera& AddCamera(engine::Scene& scene, std::string name, Layer layer) {
   auto& camera = scene.AddChild(std::move(name), {0, -1, -10}).Add<engine::Camera>();
+  camera.node.layer = layer;
   camera.layers = 1 << layer;
   camera.order = layer - 10;
   camera.isMain = false;
   return camera;
 }
 
+/// Goes with the camera, however much that sees.
+void AddGorge(engine::Camera& camera) {
+  Node& node = camera.node.AddChild("Gorge", {0, 0, 50});
+  node.Add<engine::Drawing>([&camera](Painter& paint) {
+        const Size screen = engine::Canvas::GetSize();
+        const auto whole = paint.Place({0, 0}, 0, camera.halfHeight / 5);
+        const auto corner = paint.Place({screen.width / -2, screen.height / -2});
+        paint.Cached("gorge", screen, [&] { DrawGorge(paint, screen.width); });
+      })
+      .order = RoundSet::behind;
+}
+
+/// Comes up from the water when it is switched on.
+Node& AddHippo(Node& river, std::string name, HippoFace face, float after) {
+  Node& node = river.AddChild(std::move(name), {0, surface});
+  Node& hippo = node.AddChild("Hippo");
+  hippo.Add<engine::Group>().order = Bathing;
+  hippo.Add<engine::Drawing>([face](Painter& paint) { DrawHippo(paint, face); });
+  node.Add<engine::Animator>().Add(
+      {.name = "Rises", .seconds = after + .5f, .pose = [&hippo, after](float time) {
+         const float part = std::clamp((time - after) / .5f, 0.f, 1.f);
+         hippo.scale = {.7f + .3f * EaseOut(part), Eased(Ease::OutBack, part), 1};
+       }});
+  node.Switch(false);
+  return node;
+}
+
 void AddGoat(Node& river, BridgeFeedback& feedback) {
   feedback.character = &river.AddChild("Character", {-2, 2});
   feedback.characterSprite = &feedback.character->AddChild("Sprite");
-  feedback.characterSprite->rotation = engine::Quaternion::Euler(0, 0, 4);
-  feedback.characterSprite->Add<engine::Group>().order = 10;
+  feedback.characterSprite->rotation = Quaternion::Euler(0, 0, 4);
   Node& body = feedback.characterSprite->AddChild("Goat");
   auto& goat = body.Add<Goat>();
-  feedback.characterAnimator = &feedback.character->Add<engine::Animator>();
-  feedback.characterAnimator->Add({.name = "Stands"});
-  feedback.characterAnimator->Add(
-      {.name = "Falls", .seconds = .5f, .trigger = "Fall", .pose = [&](float time) {
-         goat.mood = Goat::Mood::Afraid;
-         body.position = {0, -40 * time * time};
-       }});
+  goat.order = Walker;
+
+  // Whoever falls comes up again on a hippo. If nobody did, it brings the time.
+  Node& head = *feedback.loseScreen->FindChild("Hippo");
+  Node& passenger = head.AddChild("Passenger", {0, 3.9f});
+  passenger.Add<Goat>(Goat::Mood::Wet);
+  passenger.Switch(false);
+  Node& clock = AddDrawing(head, "Clock", {0, 250}, 0, [](Painter& paint) {
+                  paint.Emoji("⏰", {0, 0}, 130, 5 * std::sin(float(engine::loop.time) * 30));
+                }).node;
+  auto& splash = river.AddChild("Splash").Add<engine::ParticleEffect>(DrawSplash, 1.f);
+  splash.order = Bathing;
+
+  auto& animator = feedback.character->Add<engine::Animator>();
+  feedback.characterAnimator = &animator;
+  animator.Add({.name = "Stands"});
+  animator.Add(
+      {.name = "Eats", .trigger = "Win", .pose = [&](float) { goat.mood = Goat::Mood::Eating; }});
+  constexpr float waits = .15f, falls = .5f;  // seconds
+  animator.Add({.name = "Falls",
+                .seconds = waits + falls,
+                .trigger = "Fall",
+                .pose =
+                    [&](float time) {
+                      goat.mood = Goat::Mood::Afraid;
+                      const float part = std::max(0.f, time - waits) / falls;
+                      body.position.y = -8 * part * part;
+                      body.rotation = Quaternion::Euler(0, 0, -30 * part);
+                      if (part >= 1) body.scale = {};
+                    },
+                .events = {{waits + falls * .9f, [&] {
+                              passenger.Switch(true);
+                              clock.Switch(false);
+                              splash.node.position = {feedback.character->position.x, surface};
+                              splash.Play();
+                            }}}});
+}
+
+void AddScenery(engine::Scene& scene, BridgeGame& game, Node& river) {
+  auto& background = scene.AddChild("BackgroundGenerator").Add<BackgroundGenerator>();
+  background.game = &game;
+  background.character = game.feedback->character;
+  background.container = &river.AddChild("Behind");
+  background.container->Add<engine::Group>().order = Behind;
+  background.prefabs = {BuildIsland, BuildRock};
+  background.yPos = -2.7f;
+  background.yAmplitude = .25f;
+  background.frequenceRange = {5, 11};
+
+  auto& foreground = scene.AddChild("ForegroundGenerator").Add<ForegroundGenerator>();
+  foreground.game = &game;
+  foreground.container = &scene.AddChild("Foreground", {0, -10.5f});
+  foreground.container->layer = Foreground;
+  foreground.prefabs = {{BuildReeds, 9}, {BuildLilies, 8}};
 }
 
 }  // namespace
 
 void BuildBridge(engine::Scene& scene) {
-  RoundSet round(scene, DrawGorge, {.hasFormula = false});
+  const auto& sounds = GetBridgeSounds();
+  RoundSet round(
+      scene, DrawGorge,
+      {.hasFormula = false, .bonusWay = {{7.2f, -2.6f}, {6.6f, 1}, {6, 2.4f}, {5, 3.1f}}});
+  // The river has the place and the touches.
   round.background.Switch(false);
-  scene.root.FindBelow<InputController2D>(true)->node.Switch(false);  // planks are pressed
-  scene.AddChild("Music").Add<app::AudioEventPlayer>(GetBridgeSounds().music).playOnAwake = true;
+  scene.root.FindBelow<InputController2D>()->node.Switch(false);
   scene.AddChild("Eye", {0, 0, -10}).Add<engine::Camera>().layers = 1 << Panels;
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.music).playOnAwake = true;
+
   auto& game = scene.AddChild("Game").Add<BridgeGame>();
   game.node.Add<BridgeTestAssistant>().game = &game;
   auto& feedback = scene.AddChild("Feedback").Add<BridgeFeedback>();
   game.feedback = &feedback;
   feedback.camera = &AddCamera(scene, "Camera", River);
   feedback.foregroundCamera = &AddCamera(scene, "ForegroundCamera", Foreground);
+  AddGorge(*feedback.camera);
 
   Node& river = scene.AddChild("River");
   river.layer = River;
-  feedback.camera->node.layer = River;
-  Node& sky = feedback.camera->node.AddChild("Gorge", {0, 0, 50});
-  sky.Add<engine::Drawing>([&camera = *feedback.camera](Painter& paint) {
-       const Size screen = engine::Canvas::GetSize();
-       const auto whole = paint.Place({0, 0}, 0, camera.halfHeight / 5);
-       const auto corner = paint.Place({screen.width / -2, screen.height / -2});
-       paint.Cached("gorge", screen, [&] { DrawGorge(paint, screen.width); });
-     })
-      .order = RoundSet::behind;
-
-  Node& behind = river.AddChild("Behind");
-  behind.Add<engine::Group>().order = -10;
-  game.firstPlankValue = &BuildStart(river);
-  game.plankContainer = &river.AddChild("Planks");
-  game.plankPrefabs = {BuildPlank<108>, BuildPlank<130>, BuildPlank<150>};
-  game.plankGoal = &BuildGoal(*game.plankContainer);
   game.bridgeName = &round.AddSign(330);
-  AddGoat(river, feedback);
-  feedback.plankContainer = game.plankContainer;
+  game.firstPlankValue = &BuildStart(river);
+  game.plankContainer = feedback.plankContainer = &river.AddChild("Planks");
+  game.plankPrefabs = {BuildShortPlank, BuildPlank, BuildLongPlank};
+  game.plankGoal = &BuildGoal(*game.plankContainer);
   feedback.goalPlank = game.plankGoal;
-  feedback.winScreen = &river.AddChild("WinScreen");
-  feedback.loseScreen = &river.AddChild("LoseScreen", {0, -5});
-  feedback.loseScreen->Add<engine::Drawing>(DrawHippo).order = 20;
-  for (auto* end : {feedback.winScreen, feedback.loseScreen}) end->Switch(false);
-
-  auto& background = scene.AddChild("BackgroundGenerator").Add<BackgroundGenerator>();
-  background.game = &game;
-  background.character = feedback.character;
-  background.container = &behind;
-  background.prefabs = {BuildRock, BuildPine};
-  background.yPos = -2.4f;
-  background.yAmplitude = .3f;
-  background.frequenceRange = {4, 9};
-  Node& front = scene.AddChild("Foreground", {0, -9});
-  front.layer = Foreground;
-  auto& foreground = scene.AddChild("ForegroundGenerator").Add<ForegroundGenerator>();
-  foreground.game = &game;
-  foreground.container = &front;
-  foreground.prefabs = {{BuildReeds, 7}, {BuildLily, 5}};
+  feedback.winScreen = &AddHippo(river, "WinScreen", HippoFace::Shocked, .4f);
+  feedback.loseScreen = &AddHippo(river, "LoseScreen", HippoFace::Kind, .5f);
+  AddGoat(river, feedback);
+  feedback.hint = &river.AddChild("Hint");
+  feedback.hint->Add<FingerHint>().order = Hint;
+  feedback.stepSound = sounds.step;
+  feedback.fallSound = sounds.fall;
+  feedback.winSound = sounds.munch;
+  AddScenery(scene, game, river);
   round.Play(game);
 }
 

@@ -6,7 +6,7 @@
 namespace minigames::bridge {
 
 struct BridgeSounds {
-  std::shared_ptr<app::AudioEvent> step, crack, splash, munch, music;
+  std::shared_ptr<app::AudioEvent> step, fall, munch, music;
 };
 
 inline const BridgeSounds& GetBridgeSounds() {
@@ -15,12 +15,11 @@ inline const BridgeSounds& GetBridgeSounds() {
   static const BridgeSounds sounds{
       .step = MakeSound({.name = "hooves on wood", .step = .045, .parts = {
           {"woodblock", "D4 G3", .8, .05}, {"marimba", "- G4", .5, .12}}}, .7f),
-      .crack = MakeSound({.name = "plank breaks off", .step = .06, .parts = {
-          {"woodblock", "G4 D4 - A3 -", .9, .04},
-          {.timbre = app::drop, .notes = "- - 900>260 . .", .decay = .3, .glide = .3}}}, .7f),
-      .splash = MakeSound({.name = "goat overboard", .step = .07, .parts = {
-          {.timbre = Noise(1800), .notes = "x", .decay = .35, .attack = .01},
-          {.timbre = app::drop, .notes = "- 460>200 - 280>560 220>420", .decay = .1, .glide = .08}}}, .8f),
+      // A plank breaks off, and somebody goes overboard.
+      .fall = MakeSound({.name = "overboard", .step = .07, .parts = {
+          {"woodblock", "G4 D4 - A3", .9, .04},
+          {.timbre = app::drop, .notes = "- - - 900>260 - - - - - - 460>200 280>560 220>420", .decay = .25, .glide = .3},
+          {.timbre = Noise(1800), .notes = "- - - - - - - - - - x", .decay = .4, .attack = .01}}}, .8f),
       .munch = MakeSound({.name = "cloth is eaten", .step = .14, .parts = {
           {.timbre = Noise(3800), .notes = "x x - x x - x", .decay = .05, .attack = .01},
           {"woodblock", "C4 D4 - C4 D4 - A3", .5, .04}}}, .7f),

@@ -3,69 +3,79 @@
 namespace minigames::bridge {
 using namespace app::look;
 using namespace palette;
-using engine::operator""_rgb;
+using Mood = Goat::Mood;
 
 namespace {
 
-constexpr Color wool = white, woolShade = 0xF1E9F4_rgb, woolRim = 0xC4B5D6_rgb;
-constexpr Color skin = 0xF7D9CB_rgb, horn = 0xB98A62_rgb, hoof = 0x6B4A4E_rgb;
+constexpr Color woolShade = 0xF1E7F6_rgb, woolRim = 0xBFAED6_rgb;
+constexpr Color skin = 0xFBDCCB_rgb, skinRim = 0xD99F8B_rgb, hoof = 0x6B4A4E_rgb;
 
-void Legs(Painter& paint, bool areNear, float tremble) {
-  for (float x : areNear ? std::array{-52.f, 26.f} : std::array{-26.f, 46.f}) {
-    const float knee = x + tremble * (x < 0 ? 1 : -1);
-    const Color color = areNear ? woolShade : woolRim;
+/// Two of its four. `swing` bends the knees, or throws the feet apart.
+void Legs(Painter& paint, std::array<float, 2> hips, Color color, Mood mood, float swing) {
+  for (float x : hips) {
+    const float side = x < 0 ? -1 : 1, far = mood == Mood::Afraid ? side * 26 + swing * 3 : 0;
+    const Vector2 foot{x + far, mood == Mood::Wet ? 84.f : 106.f};
     const Painter::Knot leg[] = {
-        {{x, 62}, 22, color}, {{knee, 86}, 16, color}, {{x, 106}, 16, color}};
+        {{x, 58}, 26, color}, {{x + far / 2 - side * swing, 84}, 17, color}, {foot, 17, color}};
     paint.Polyline(leg);
-    paint.RoundBox({x + 2, 108}, {24, 14}, 5, hoof);
+    paint.RoundBox(foot + Vector2{2, 3}, {26, 16}, 6, hoof);
   }
 }
 
-/// Their pupils lie on their side, as goats have them.
-void Eyes(Painter& paint, Goat::Mood mood) {
-  for (float x : {50.f, 88.f}) {
-    if (mood == Goat::Mood::Eating) {
-      paint.Arc({x, -44}, 13, 6, 0, 150, ink);
-      continue;
-    }
-    const bool isAfraid = mood == Goat::Mood::Afraid;
-    paint.Ellipse({x, -50}, isAfraid ? Size{38, 42} : Size{32, 34}, {white, white, woolRim, 2});
-    paint.RoundBox({x + 3, isAfraid ? -50.f : -46.f}, isAfraid ? Size{12, 7} : Size{20, 11}, 4,
-                   ink);
+void Horns(Painter& paint) {
+  for (float x : {30.f, 60.f}) {
+    const Painter::Knot horn[] = {{{x + 8, -78}, 24, 0xA87850_rgb},
+                                  {{x + 2, -106}, 19, 0xB98A62_rgb},
+                                  {{x - 20, -122}, 13, 0xD9B48A_rgb},
+                                  {{x - 42, -112}, 7, 0xF0D8B4_rgb}};
+    paint.Polyline(horn);
   }
 }
 
-void Head(Painter& paint, Goat::Mood mood, float time) {
-  for (float x : {34.f, 62.f}) {
-    const Painter::Knot bow[] = {{{x + 8, -78}, 21, horn},
-                                 {{x - 2, -104}, 17, horn},
-                                 {{x - 24, -116}, 12, 0xD9B48A_rgb},
-                                 {{x - 42, -106}, 7, 0xF0D8B4_rgb}};
-    paint.Polyline(bow);
-  }
-  paint.Ellipse({20, -44}, {50, 24}, {woolShade, woolShade, woolRim, 3}, -24);
-  paint.Superellipse({66, -42}, {92, 84}, 2.4f, {wool, woolShade, woolRim, 4});
-  const float chew = mood == Goat::Mood::Eating ? 4 * std::sin(time * 14) : 0;
-  paint.Ellipse({80 + chew, -4}, {20, 44}, woolRim);  // its beard
-  paint.Ellipse({80 + chew, -18}, {72, 44}, {skin, skin, 0xDDAE9C_rgb, 4});
-  for (float x : {68.f, 92.f}) paint.Ellipse({x, -28}, {7, 5}, 0xA8695F_rgb);
-  if (mood == Goat::Mood::Afraid || mood == Goat::Mood::Wet)
-    paint.Ellipse({80, -11}, {20, 14}, ink);
+/// Its pupils lie on their side, as goats have them.
+void Eye(Painter& paint, float x, Mood mood, bool blinks) {
+  if (mood == Mood::Eating) return paint.Arc({x, -46}, 14, 7, 0, 150, ink);
+  if (blinks) return paint.Arc({x, -58}, 14, 6, 180, 120, ink);
+  const bool isCalm = mood == Mood::Careful;
+  paint.Ellipse({x, -53}, isCalm ? Size{34, 38} : Size{42, 48}, {white, white, woolRim, 2});
+  paint.RoundBox({x + 3, isCalm ? -46.f : -53.f}, isCalm ? Size{22, 12} : Size{13, 8}, 4, ink);
+}
+
+void Head(Painter& paint, Mood mood, float time) {
+  Horns(paint);
+  const float flap = mood == Mood::Afraid ? 40 * std::sin(time * 30) : 4 * std::sin(time * 2);
+  paint.Ellipse({14, -44}, {58, 28}, {white, woolShade, woolRim, 4}, flap - 18);
+  paint.Ellipse({16, -43}, {34, 12}, 0xFFC9C4_rgb, flap - 18);
+  paint.Superellipse({66, -44}, {98, 90}, 2.4f, {white, woolShade, woolRim, 4});
+  const float chew = mood == Mood::Eating ? 6 * std::sin(time * 15) : 0;
+  const Painter::Knot beard[] = {{{76 + chew, 0}, 26, woolShade}, {{70 + chew, 30}, 8, woolRim}};
+  paint.Polyline(beard);
+  paint.Ellipse({82 + chew / 2, -16}, {78, 48}, {skin, skin, skinRim, 4});
+  for (float x : {70.f, 96.f}) paint.Ellipse({x, -28}, {8, 6}, 0xA8695F_rgb);
+  if (mood == Mood::Afraid || mood == Mood::Wet)
+    paint.Ellipse({83, -9}, {24, 18}, 0x7A3B44_rgb);
   else
-    paint.Arc({80 + chew, -20}, 12, 5, 180, 120, 0xA8695F_rgb);
-  Eyes(paint, mood);
+    paint.Arc({83 + chew, -20}, 13, 5, 180, 120, 0xA8695F_rgb);
+  for (float x : {50.f, 90.f}) Eye(paint, x, mood, std::fmod(time, 3.1f) < .12f);
+  for (int i = 0; i < 3; i++)  // a fringe
+    paint.Ellipse({50.f + i * 15, -86 + std::abs(i - 1) * 4.f}, {25, 24}, {white, woolShade});
 }
 
 }  // namespace
 
 void Goat::Draw(Painter& paint) {
   const float time = float(engine::loop.time);
-  const float tremble = mood == Mood::Careful ? 4 * std::sin(time * 17) : 0;
-  Legs(paint, false, -tremble);
-  paint.Ellipse({-96, 2}, {40, 24}, {wool, woolShade, woolRim, 3}, 30);
-  paint.Superellipse({-12, 32}, {164, 92}, 2.5f, {wool, woolShade, woolRim, 5});
-  Legs(paint, true, tremble);
-  const auto place = paint.Place({0, 1.5f * std::sin(time * 3)});
+  const float swing = (mood == Mood::Afraid    ? 7
+                       : mood == Mood::Careful ? 5
+                                               : 0) *
+                      std::sin(time * 19);
+  Legs(paint, {-30, 42}, 0xD9CBE6_rgb, mood, -swing);
+  paint.Ellipse({-98, 0}, {46, 27}, {white, woolShade, woolRim, 3}, 34 + 12 * std::sin(time * 5));
+  paint.Superellipse({-12, 30}, {172, 100}, 2.5f, {white, woolShade, woolRim, 5});
+  for (int i = 0; i < 4; i++)  // curls
+    paint.Arc({-68.f + i * 34, 36.f - i % 2 * 22}, 12, 5, 180, 190, woolRim.Faded(.7f));
+  Legs(paint, {-58, 22}, woolShade, mood, swing);
+  const auto place = paint.Place({0, 2 * std::sin(time * 3)});
   Head(paint, mood, time);
 }
 

@@ -10,6 +10,7 @@ namespace minigames::bridge {
 struct Goat : engine::Picture {
   enum class Mood { Careful, Afraid, Wet, Eating };
   Mood mood = Mood::Careful;
+  explicit Goat(Mood mood = Mood::Careful) : mood(mood) {}
   void Draw(engine::Painter& paint) override;
 };
 

@@ -1,5 +1,6 @@
 #include "minigames/bridge/gorge.h"
 
+#include "app/look/kit.h"
 #include "minigames/framework/round_set.h"
 
 namespace minigames::bridge {
@@ -12,25 +13,68 @@ using framework::unit;
 
 // ---------------------------------------------------------------- the place
 
+namespace {
+
+void Cloud(Painter& paint, Vector2 at, float size) {
+  const auto place = paint.Place(at, 0, size);
+  for (auto [x, y, wide] : {std::tuple{-52.f, 6.f, 80.f}, {0, -14, 104}, {54, 4, 84}})
+    paint.Ellipse({x, y}, {wide, wide * .7f}, {white, 0xFFF1E4_rgb});
+  paint.RoundBox({0, 18}, {190, 40}, 20, {0xFFF8F0_rgb, 0xFFE9D8_rgb});
+}
+
+/// Rocks with flat tops, as the river has left them.
+void Mesas(Painter& paint, float width, float foot, float step, float high, Fill fill) {
+  for (int i = 0; i * step < width + step; i++) {
+    const float tall = high * (.65f + .35f * std::sin(i * 2.3f + step)), x = i * step;
+    paint.RoundBox({x, foot - tall / 2}, {step * .82f, tall}, 26, fill);
+    paint.RoundBox({x + step * .4f, foot - tall * .3f}, {step * .7f, tall * .6f}, 22, fill);
+  }
+}
+
+}  // namespace
+
 void DrawGorge(Painter& paint, float width) {
-  constexpr float shore = 420;
-  SkyGradient(paint, width, {0xFFC9A3_rgb, 0xFFE0C2_rgb, 0xFFF3E2_rgb, white}, {0, 180, 330, 420});
-  for (int i = 0; i * 190 < width + 200; i++)
-    paint.Ellipse({i * 190.f, shore}, {330, 190.f + i * 67 % 120}, {0xF6C6B4_rgb, 0xFBE0D2_rgb});
-  for (int i = 0; i * 240 < width + 200; i++)
-    paint.Ellipse({i * 240.f + 90, shore}, {360, 90.f + i * 53 % 70}, {0xE9A487_rgb, 0xF3C3A6_rgb});
+  constexpr float shore = 418;
+  SkyGradient(paint, width, {0x8ED6E8_rgb, 0xC9ECEB_rgb, 0xFFF6E0_rgb, 0xFFE3C4_rgb},
+              {0, 150, 310, shore});
+  paint.SoftSpot({width * .68f, 250}, {420, 420}, (0xFFE9A8_rgb).Faded(.8f), .12f);
+  paint.Ellipse({width * .68f, 250}, {92, 92}, 0xFFF7D6_rgb);
+  Cloud(paint, {width * .17f, 196}, .9f);
+  Cloud(paint, {width * .88f, 168}, .7f);
+  Mesas(paint, width, shore + 20, 210, 190, {0xF9D3C0_rgb, 0xFCE4D4_rgb});
+  Mesas(paint, width, shore + 20, 290, 104, {0xF0B297_rgb, 0xF6CDB5_rgb});
+  // A waterfall, far away.
+  const float fall = width * .42f;
+  paint.RoundBox({fall, shore - 62}, {54, 140}, 16, {white, 0xD9F4F2_rgb});
+  for (float x : {-14.f, 4.f, 17.f})
+    paint.RoundBox({fall + x, shore - 56}, {5, 110}, 2, (0x9ADDE0_rgb).Faded(.7f));
   paint.Gradient({width / 2, (shore + 720) / 2}, {width, 720 - shore},
-                 {0x7FD9D2_rgb, 0x2FA3B5_rgb});
-  for (int i = 0; i < 40; i++)
-    paint.RoundBox({std::fmod(i * 277.f, width), shore + 20 + i * 7.f}, {40.f + i * 2, 4}, 2,
-                   white.Faded(.35f));
+                 {0x8FE0D6_rgb, 0x2495AE_rgb});
+  paint.Gradient({width / 2, shore + 3}, {width, 7}, white.Faded(.7f));
+  paint.SoftSpot({fall, shore + 8}, {170, 34}, white, .3f);
+  for (int i = 0; i < 46; i++) {  // light on the waves, longer where it is near
+    const float low = std::fmod(i * 37.f, 290.f), wide = 26 + low * .3f;
+    paint.Arc({std::fmod(i * 283.f, width), shore + 16 + low + wide}, wide, 3 + low * .012f, 0, 50,
+              white.Faded(.42f));
+  }
 }
 
 // ---------------------------------------------------------------- what can be stood on
 
 namespace {
 
-constexpr Fill board{0xFFE9BF_rgb, 0xF9D093_rgb, 0xB87A44_rgb, 9};
+constexpr Fill wood{0xFFEDC8_rgb, 0xFBD597_rgb, 0xB5763F_rgb, 10};
+constexpr Fill safe{0xD9F7C4_rgb, 0xA6E39A_rgb, deepLeaf, 10};
+constexpr Color grain = 0xE5AE69_rgb, nail = 0x9A6236_rgb;
+
+void DrawBoard(Painter& paint, Size size, Fill fill) {
+  paint.RoundBox({0, 0}, size, 18, fill);
+  const float x = size.width / 2 - 13, y = size.height / 2 - 13;
+  for (float side : {-1.f, 1.f}) {
+    paint.Line({-x + 14, side * y}, {x - 14, side * y}, 3, grain.Faded(.55f));
+    for (float end : {-1.f, 1.f}) paint.Ellipse({end * x, side * y}, {8, 8}, nail);
+  }
+}
 
 engine::Label& AddNumber(Node& parent, Vector3 place, float height) {
   auto& number = parent.AddChild("Number", place * unit).Add<engine::Label>("", height);
@@ -38,106 +82,245 @@ engine::Label& AddNumber(Node& parent, Vector3 place, float height) {
   return number;
 }
 
-Plank& AddPlank(Node& node, Node& body, Size touch) {
+/// It can be pressed around its middle, and its animator moves the body.
+Plank& AddPlank(Node& node, Size touch) {
   auto& plank = node.Add<Plank>();
   plank.collider = &node.Add<engine::TouchArea>();
   plank.collider->size = touch;
   plank.plankAnimator = &node.Add<engine::Animator>();
-  plank.plankAnimator->Add({.name = "Holds"});
+  return plank;
+}
+
+Plank& BuildPlank(Node& parent, float length) {
+  Node& node = parent.AddChild("Plank");
+  Plank& plank = AddPlank(node, {length + 36, 330});
+  plank.length = length * unit;
+  AddDrawing(node, "Post", {}, -1, [](Painter& paint) {
+    paint.Figure("post", {90, 660}, [&] {
+      paint.Ellipse({0, 306}, {76, 20}, white.Faded(.75f));
+      paint.RoundBox({0, 160}, {24, 296}, 6, {0xC98D5C_rgb, 0x8F5B42_rgb});
+      paint.RoundBox({-7, 160}, {5, 290}, 2, (0xE5B586_rgb).Faded(.6f));
+      paint.Ellipse({0, 309}, {46, 11}, 0x63C4C8_rgb);
+    });
+  });
+  Node& body = node.AddChild("Board");
+  auto& isHeld = plank.isHeld;
+  AddDrawing(body, "Wood", {}, 1, [length, &isHeld](Painter& paint) {
+    const std::string name = (isHeld ? "safe plank " : "plank ") + std::to_string(int(length));
+    paint.Figure(name, {length + 8, 130}, [&] {
+      DrawBoard(paint, {length, 100}, isHeld ? safe : wood);
+    });
+  });
+  plank.plankValueText = &AddNumber(body, {}, 88);
+  const auto sway = [&body, phase = length](float time) {
+    body.rotation = engine::Quaternion::Euler(0, 0, 2.5f * std::sin(time * 2 + phase));
+  };
+  plank.plankAnimator->Add({.name = "Sways", .seconds = 3.14159f, .loops = true, .pose = sway});
   plank.plankAnimator->Add(
-      {.name = "Falls", .seconds = .7f, .trigger = "Fall", .pose = [&body](float time) {
-         body.position = {0, -14 * time * time};
-         body.rotation = engine::Quaternion::Euler(0, 0, -160 * time);
+      {.name = "Holds", .seconds = .7f, .trigger = "Hold", .pose = [&](float time) {
+         isHeld = true;
+         body.position.y = -.5f * std::sin(time * 18) * (1 - time / .7f);
+       }});
+  plank.plankAnimator->Add(
+      {.name = "Falls", .seconds = .8f, .trigger = "Fall", .pose = [&body](float time) {
+         body.position = {-2 * time, 3 * time - 22 * time * time};
+         body.rotation = engine::Quaternion::Euler(0, 0, 260 * time);
+         if (body.position.y < -5) body.scale = {};
        }});
   return plank;
 }
 
-/// Both banks are the same, seen from the river.
-void DrawCliff(Painter& paint, float side) {
-  paint.RoundBox({side * 500, 330}, {1000, 620}, 50, {0xD98D6C_rgb, 0xB9654F_rgb});
-  paint.RoundBox({side * 500, 52}, {1016, 50}, 25, {0x8FCB66_rgb, 0x6DB454_rgb, 0x4C9145_rgb, 6});
+/// The wall of the gorge, to the right of the origin. Its top is as high as the planks.
+void DrawCliff(Painter& paint) {
+  paint.Figure("cliff", {2800, 1000}, [&] {
+    const auto place = paint.Place({0, 0});
+    paint.Ellipse({720, 398}, {1500, 60}, white.Faded(.7f));
+    paint.RoundBox({700, 214}, {1380, 350}, 44, {0xE59B78_rgb, 0xB25F56_rgb});
+    for (int i = 0; i < 4; i++)  // layers of stone
+      paint.RoundBox({690.f + i % 2 * 14, 128.f + i * 70}, {1372, 15}, 7,
+                     (i % 2 ? 0xF6BE98_rgb : 0x9C4F50_rgb).Faded(.38f));
+    for (int i = 0; i < 12; i++)
+      paint.RoundBox({70.f + i * 113, 160.f + i * 83 % 190}, {60.f + i % 3 * 22, 24}, 11,
+                     {0xF3B793_rgb, 0xD98A6E_rgb, (0x8E4A4C_rgb).Faded(.6f), 5});
+    for (int i = 0; i < 24; i++)  // grass hangs over the edge
+      paint.Ellipse({22.f + i * 59, 72}, {66, 42.f + i * 29 % 34}, {0x7CC25C_rgb, 0x4F9A4A_rgb});
+    paint.RoundBox({700, 56}, {1400, 40}, 20, {0xB4E37E_rgb, 0x86CB60_rgb});
+  });
+}
+
+/// Who hangs such things up?
+void DrawUnderpants(Painter& paint) {
+  paint.Svg(
+      "<svg viewBox='0 0 150 110'><path d='M8 8 H142 L146 76 Q118 72 98 102 Q75 110 52 102 Q32 72 "
+      "4 76 Z' fill='#ffffff' stroke='#c9b8dc' stroke-width='5' stroke-linejoin='round'/></svg>",
+      {0, 0}, {190, 139});
+  for (auto [x, y] : {std::pair{-62.f, -14.f}, {-26, 8}, {8, -18}, {46, 6}, {70, -22}, {2, 38}})
+    paint.Emoji("❤️", {x, y}, 25);
+  paint.RoundBox({0, -56}, {178, 15}, 7, {coral, 0xE9586A_rgb});
+}
+
+void DrawWashingLine(Painter& paint) {
+  for (float x : {-130.f, 470.f})
+    paint.RoundBox({x, -160}, {18, 380}, 8, {0xC98D5C_rgb, 0x8F5B42_rgb});
+  paint.Curve({-130, -320}, {170, -284}, {470, -320}, 6, 0xFFF3DC_rgb);
+  for (auto [thing, x, y] : {std::tuple{"🧦", 290.f, -246.f}, {"🧣", 390, -250}})
+    paint.Emoji(thing, {x, y}, 92);
 }
 
 }  // namespace
 
-template <int length>
-Plank& BuildPlank(Node& parent) {
-  Node& node = parent.AddChild("Plank");
-  AddDrawing(node, "Post", {}, -1, [](Painter& paint) {
-    paint.Ellipse({0, 290}, {54, 14}, white.Faded(.6f));
-    paint.Line({0, 20}, {0, 288}, 20, 0xA9704A_rgb);
-  });
-  Node& body = AddDrawing(node, "Board", {}, 1, [](Painter& paint) {
-                 paint.RoundBox({0, 0}, {length, 70}, 14, board);
-               }).node;
-  Plank& plank = AddPlank(node, body, {length + 36, 300});
-  plank.length = length * unit;
-  plank.plankValueText = &AddNumber(body, {}, 72);
-  return plank;
-}
-template Plank& BuildPlank<108>(Node&);
-template Plank& BuildPlank<130>(Node&);
-template Plank& BuildPlank<150>(Node&);
+Plank& BuildShortPlank(Node& parent) { return BuildPlank(parent, 118); }
+Plank& BuildPlank(Node& parent) { return BuildPlank(parent, 130); }
+Plank& BuildLongPlank(Node& parent) { return BuildPlank(parent, 144); }
 
 Plank& BuildGoal(Node& parent) {
   Node& node = parent.AddChild("Goal");
-  Node& body = AddDrawing(node, "Cliff", {}, 0, [](Painter& paint) {
-                 const auto place = paint.Place({-480, 0});
-                 DrawCliff(paint, 1);
-                 paint.RoundBox({112, 104}, {180, 110}, 18, board);
+  Plank& plank = AddPlank(node, {980, 600});
+  AddDrawing(node, "Cliff", {-480, 0}, 0, DrawCliff);
+  AddDrawing(node, "Line", {110, 0}, 1, DrawWashingLine);
+  Node& sign = AddDrawing(node, "Sign", {-350, -170}, 1, [](Painter& paint) {
+                 DrawBoard(paint, {210, 140}, wood);
                }).node;
-  Plank& plank = AddPlank(node, body, {980, 440});
-  plank.plankValueText = &AddNumber(body, {-368, -104}, 96);
+  plank.plankValueText = &AddNumber(sign, {}, 108);
+  Node& washing = AddDrawing(node, "Underpants", {190, 232}, 12, DrawUnderpants).node;
+  const Vector3 hung = washing.position, mouth = Vector3(96, 150) * unit;
+  plank.plankAnimator->Add({.name = "Hangs", .seconds = 3, .loops = true, .pose = [&](float time) {
+                              washing.rotation =
+                                  engine::Quaternion::Euler(0, 0, 4 * std::sin(time * 6.283f / 3));
+                            }});
+  // In three gulps.
+  plank.plankAnimator->Add(
+      {.name = "Eaten", .seconds = 1.8f, .trigger = "Hold", .pose = [=, &washing](float time) {
+         const float gulp = std::clamp((time - .5f) / .4f, 0.f, 3.f), whole = std::floor(gulp);
+         const float part = std::min(1.f, (whole + EaseOut(gulp - whole)) / 3);
+         washing.position = Mix(hung, mouth, std::min(1.f, part * 1.6f));
+         washing.scale = Vector3(1, 1, 1) * (1 - part);
+       }});
   return plank;
 }
 
 engine::Label& BuildStart(Node& parent) {
-  Node& node = AddDrawing(parent, "Start", {}, 0, [](Painter& paint) {
-                 DrawCliff(paint, -1);
-                 paint.RoundBox({-140, 104}, {130, 110}, 18, board);
+  Node& node = parent.AddChild("Start");
+  Node& cliff = AddDrawing(node, "Cliff", {}, 0, DrawCliff).node;
+  cliff.scale.x = -1;
+  Node& sign = AddDrawing(node, "Sign", {-144, -170}, 1, [](Painter& paint) {
+                 DrawBoard(paint, {130, 140}, wood);
                }).node;
-  return AddNumber(node, {-140, -104}, 96);
+  return AddNumber(sign, {}, 108);
 }
 
 // ---------------------------------------------------------------- decoration
 
-Node& BuildRock(Node& parent) {
-  return AddDrawing(parent, "Rock", {}, 0,
+Node& BuildIsland(Node& parent) {
+  return AddDrawing(parent, "Island", {}, 0,
                     [](Painter& paint) {
-                      paint.Superellipse({0, 0}, {220, 130}, 2.6f, {0xE8B79C_rgb, 0xC98D78_rgb});
-                    })
-      .node;
-}
-Node& BuildPine(Node& parent) {
-  return AddDrawing(parent, "Pine", {}, 0,
-                    [](Painter& paint) {
-                      paint.Ellipse({0, -60}, {120, 180}, {0xF2A65A_rgb, 0xE07F4F_rgb});
-                    })
-      .node;
-}
-Node& BuildReeds(Node& parent) {
-  return AddDrawing(parent, "Reeds", {}, 0,
-                    [](Painter& paint) {
-                      for (int i = -3; i <= 3; i++)
-                        paint.Line({i * 16.f, 0}, {i * 22.f, -150.f - i * i * 3}, 11, 0x3F8A5C_rgb);
-                    })
-      .node;
-}
-Node& BuildLily(Node& parent) {
-  return AddDrawing(parent, "Lily", {}, 0,
-                    [](Painter& paint) {
-                      paint.Ellipse({0, -10}, {190, 50}, {0x6DB454_rgb, 0x4C9145_rgb});
+                      paint.Figure("island", {340, 340}, [&] {
+                        for (auto [x, y, size] :
+                             {std::tuple{-52.f, -70.f, 88.f}, {46, -86, 112}, {0, -58, 70}}) {
+                          paint.RoundBox({x, y + size * .6f}, {13, size}, 5, 0xC79A86_rgb);
+                          paint.Superellipse({x, y}, {size, size * 1.2f}, 2.2f,
+                                             {0xFAC48A_rgb, 0xEFA27C_rgb});
+                        }
+                        paint.Ellipse({0, 26}, {276, 26}, white.Faded(.6f));
+                        paint.Superellipse({0, 4}, {236, 50}, 2.6f, {0xD8DC9C_rgb, 0xDDA98C_rgb});
+                      });
                     })
       .node;
 }
 
-void DrawHippo(Painter& paint) {
-  paint.Superellipse({0, 0}, {300, 180}, 2.6f, {0xB9A4D6_rgb, 0x947DBB_rgb, 0x6E5A96_rgb, 6});
-  for (float side : {-1.f, 1.f}) {
-    paint.Ellipse({side * 80, -70}, {50, 54}, white);
-    paint.Ellipse({side * 76, -68}, {22, 24}, ink);
-    paint.Ellipse({side * 50, 20}, {26, 18}, 0x6E5A96_rgb);
+Node& BuildRock(Node& parent) {
+  return AddDrawing(
+             parent, "Rock", {}, 0,
+             [](Painter& paint) {
+               paint.Figure("river rock", {240, 200}, [&] {
+                 paint.Ellipse({0, 26}, {200, 24}, white.Faded(.6f));
+                 paint.Superellipse({-18, -8}, {110, 78}, 2.6f, {0xF3C7AE_rgb, 0xD69C88_rgb});
+                 paint.Superellipse({40, 6}, {86, 48}, 2.6f, {0xF6D0BA_rgb, 0xDDA893_rgb});
+               });
+             })
+      .node;
+}
+
+Node& BuildReeds(Node& parent) {
+  return AddDrawing(
+             parent, "Reeds", {}, 0,
+             [](Painter& paint) {
+               paint.Figure("reeds", {420, 1000}, [&] {
+                 for (int i = -4; i <= 4; i++) {
+                   const float top = -330.f + i * i * 11 + i * 47 % 60, x = i * 26.f;
+                   const Painter::Knot leaf[] = {{{x * .6f, 480}, 26, 0x1F6E66_rgb},
+                                                 {{x * .8f, 0}, 20, 0x2F8F72_rgb},
+                                                 {{x * 1.7f, top}, 5, 0x5DB57C_rgb}};
+                   paint.Polyline(leaf);
+                 }
+                 for (float x : {-38.f, 30.f}) {
+                   paint.Line({x, 480}, {x, -300 - x}, 9, 0x2A7C68_rgb);
+                   paint.RoundBox({x, -320 - x}, {30, 104}, 15, {0xA86A48_rgb, 0x7A4438_rgb});
+                 }
+               });
+             })
+      .node;
+}
+
+Node& BuildLilies(Node& parent) {
+  return AddDrawing(parent, "Lilies", {}, 0,
+                    [](Painter& paint) {
+                      paint.Figure("lilies", {420, 200}, [&] {
+                        for (auto [x, y, wide] : {std::tuple{-80.f, 20.f, 190.f}, {86, -4, 150}})
+                          paint.Ellipse({x, y}, {wide, wide * .27f},
+                                        {0x7CCB72_rgb, 0x43A068_rgb, 0x1F6E66_rgb, 6});
+                        for (int i = -2; i <= 2; i++)
+                          paint.Ellipse({-76.f + i * 15, -8 + std::abs(i) * 4.f}, {22, 50},
+                                        {white, 0xFFB9CC_rgb}, i * 24.f);
+                        paint.Ellipse({-76, 6}, {30, 16}, sun);
+                      });
+                    })
+      .node;
+}
+
+// ---------------------------------------------------------------- who bathes there
+
+void DrawHippo(Painter& paint, HippoFace face) {
+  constexpr Color rim = 0x6E5A96_rgb;
+  constexpr Fill skin{0xC9B6E6_rgb, 0x9C86C6_rgb, rim, 6};
+  const bool isShocked = face == HippoFace::Shocked;
+  paint.Ellipse({0, 4}, {400, 56}, white.Faded(.7f));
+  {
+    const auto above = paint.Inside([&] { paint.RoundBox({0, -300}, {700, 612}, 0, white); });
+    for (float side : {-1.f, 1.f}) {
+      paint.Ellipse({side * 104, -164}, {56, 60}, skin);
+      paint.Ellipse({side * 104, -162}, {28, 32}, 0xFFB9CC_rgb);
+    }
+    paint.Superellipse({0, -84}, {256, 200}, 2.6f, skin);
+    paint.Superellipse({0, -22}, {316, 128}, 2.5f, skin);
+    for (float side : {-1.f, 1.f}) {
+      paint.Ellipse({side * 62, -122}, isShocked ? Size{72, 80} : Size{52, 56},
+                    {white, white, rim, 3});
+      paint.Ellipse({side * 58, isShocked ? -126.f : -130.f},
+                    isShocked ? Size{18, 20} : Size{30, 34}, ink);
+      paint.Ellipse({side * 54, -60}, {26, 17}, rim);
+      paint.SoftSpot({side * 128, -34}, {60, 40}, coral.Faded(.5f), .2f);
+    }
+    if (isShocked)
+      paint.Ellipse({0, -18}, {72, 40}, 0x5A2E52_rgb);
+    else
+      paint.Arc({0, -64}, 62, 8, 180, 80, rim);
   }
+}
+
+void DrawSplash(Painter& paint, float seconds) {
+  for (int i = 0; i < 18; i++) {
+    const float way = (i - 8.5f) * 44, up = 520.f + i * 97 % 330;
+    const float high = up * seconds - 900 * seconds * seconds;
+    if (high > -20)
+      paint.Ellipse({way * seconds * 2, -high},
+                    Size{1, 1.2f} * (34.f - i % 4 * 6) * (1 - seconds * .7f),
+                    {white, 0xA6E6EA_rgb});
+  }
+  for (float late : {0.f, .2f})
+    if (const float part = seconds - late; part > 0)
+      paint.Ellipse({0, 0}, Size{420, 70} * EaseOut(std::min(1.f, part)),
+                    white.Faded(.5f * (1 - part)));
 }
 
 }  // namespace minigames::bridge

@@ -1,7 +1,7 @@
-// A river between two cliffs, and what stands in it.
+// A river between two cliffs, what stands in it, and who bathes there.
 #pragma once
 
-#include "app/look/widgets.h"
+#include "engine/particle_effect.h"
 #include "minigames/bridge/plank.h"
 
 namespace minigames::bridge {
@@ -9,22 +9,24 @@ namespace minigames::bridge {
 /// From the upper left corner of the screen, as all places.
 void DrawGorge(engine::Painter& paint, float width);
 
-template <int length>  // in the units of what is drawn
-Plank& BuildPlank(engine::Node& parent);
-extern template Plank& BuildPlank<108>(engine::Node&);
-extern template Plank& BuildPlank<130>(engine::Node&);
-extern template Plank& BuildPlank<150>(engine::Node&);
-/// Where the bridge ends. The washing hangs there.
-Plank& BuildGoal(engine::Node& parent);
-/// Where it begins, with the number there.
+/// The first cliff, with its number. The goat's way begins at its edge.
 engine::Label& BuildStart(engine::Node& parent);
+Plank& BuildShortPlank(engine::Node& parent);
+Plank& BuildPlank(engine::Node& parent);
+Plank& BuildLongPlank(engine::Node& parent);
+/// The other cliff. Somebody's washing hangs there, until the goat comes.
+Plank& BuildGoal(engine::Node& parent);
 
+// Behind the bridge, and close to the eye.
+engine::Node& BuildIsland(engine::Node& parent);
 engine::Node& BuildRock(engine::Node& parent);
-engine::Node& BuildPine(engine::Node& parent);
 engine::Node& BuildReeds(engine::Node& parent);
-engine::Node& BuildLily(engine::Node& parent);
+engine::Node& BuildLilies(engine::Node& parent);
 
-/// It bathes here, and comes up with something on its head.
-void DrawHippo(engine::Painter& paint);
+/// What it makes of it all.
+enum class HippoFace { Kind, Shocked };
+/// Comes out of the water at its node.
+void DrawHippo(engine::Painter& paint, HippoFace face);
+void DrawSplash(engine::Painter& paint, float seconds);
 
 }  // namespace minigames::bridge

@@ -14,9 +14,10 @@ class Plank : public engine::Component, public engine::IPointerDown {
 
   // ---- set by the template
   engine::Label* plankValueText = nullptr;
-  engine::Animator* plankAnimator = nullptr;  // knows "Fall"
+  engine::Animator* plankAnimator = nullptr;  // knows "Hold" and "Fall"
   engine::TouchArea* collider = nullptr;
-  float length = 0;  // in the world
+  float length = 0;     // in the world
+  bool isHeld = false;  // it has shown that it holds
   /// Set by the game: of the last plank of this bridge that counted. Nobody goes back.
   int* lastPlankValue = nullptr;
 
