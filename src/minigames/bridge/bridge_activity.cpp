@@ -3,24 +3,24 @@
 #include "minigames/framework/mini_game.h"
 
 namespace minigames::bridge {
-namespace {
+/// Presses a plank, wherever the camera shows it.
+void Press(engine::Rehearsal& child, int value) {
+  const auto& plank = child.Get<Plank>("Plank" + std::to_string(value));
+  const engine::View view = child.Get<BridgeFeedback>().camera->GetView();
+  child.Tap(view.WorldToScreen(plank.plankValueText->node.WorldPosition()).Flat());
+}
 
-/// Counts on from 0 in steps as the bridge's name tells. Who shall be wrong slips at the third.
+/// Counts on as the bridge's name tells. Who shall be wrong slips at the third step.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<BridgeGame>();
   const int table = std::stoi(game.bridgeName->text.substr(game.bridgeName->text.rfind(' ')));
   const int start = std::stoi(game.firstPlankValue->text), goal = game.plankGoal->Value();
   for (int value = start + table; value <= goal; value += table) {
-    const bool slips = !isRight && value == start + 3 * table;
-    const auto& plank = child.Get<Plank>("Plank" + std::to_string(value - slips));
-    const engine::View view = game.feedback->camera->GetView();
-    child.Tap(view.WorldToScreen(plank.plankValueText->node.WorldPosition()).Flat());
-    if (slips) return;
+    if (!isRight && value == start + 3 * table) return Press(child, value - 1);
+    Press(child, value);
     child.Seconds(.6);
   }
 }
-
-}  // namespace
 
 framework::MiniGame DescribeBridge() {
   return {.icon = "🌉",

@@ -21,7 +21,7 @@ using engine::Quaternion;
 
 enum Layer { Panels, River, Foreground };
 enum Order { Behind = -10, Walker = 10, Bathing = 20, Hint = 30 };
-constexpr float surface = -5.6f;  // of the water, where things fall into it
+constexpr float surface = -5.8f;  // of the water, where things fall into it
 
 engine::Camera& AddCamera(engine::Scene& scene, std::string name, Layer layer) {
   auto& camera = scene.AddChild(std::move(name), {0, -1, -10}).Add<engine::Camera>();
@@ -48,12 +48,13 @@ void AddGorge(engine::Camera& camera) {
 Node& AddHippo(Node& river, std::string name, HippoFace face, float after) {
   Node& node = river.AddChild(std::move(name), {0, surface});
   Node& hippo = node.AddChild("Hippo");
+  hippo.scale = {};
   hippo.Add<engine::Group>().order = Bathing;
   hippo.Add<engine::Drawing>([face](Painter& paint) { DrawHippo(paint, face); });
   node.Add<engine::Animator>().Add(
       {.name = "Rises", .seconds = after + .5f, .pose = [&hippo, after](float time) {
          const float part = std::clamp((time - after) / .5f, 0.f, 1.f);
-         hippo.scale = {.7f + .3f * EaseOut(part), Eased(Ease::OutBack, part), 1};
+         hippo.scale = {.6f + .16f * EaseOut(part), .76f * Eased(Ease::OutBack, part), 1};
        }});
   node.Switch(false);
   return node;
@@ -69,7 +70,7 @@ void AddGoat(Node& river, BridgeFeedback& feedback) {
 
   // Whoever falls comes up again on a hippo. If nobody did, it brings the time.
   Node& head = *feedback.loseScreen->FindChild("Hippo");
-  Node& passenger = head.AddChild("Passenger", {0, 3.9f});
+  Node& passenger = head.AddChild("Passenger", {0, 3.7f});
   passenger.Add<Goat>(Goat::Mood::Wet);
   passenger.Switch(false);
   Node& clock = AddDrawing(head, "Clock", {0, 250}, 0, [](Painter& paint) {
@@ -93,9 +94,9 @@ void AddGoat(Node& river, BridgeFeedback& feedback) {
                       const float part = std::max(0.f, time - waits) / falls;
                       body.position.y = -8 * part * part;
                       body.rotation = Quaternion::Euler(0, 0, -30 * part);
-                      if (part >= 1) body.scale = {};
                     },
                 .events = {{waits + falls * .9f, [&] {
+                              body.scale = {};
                               passenger.Switch(true);
                               clock.Switch(false);
                               splash.node.position = {feedback.character->position.x, surface};
@@ -116,7 +117,7 @@ void AddScenery(engine::Scene& scene, BridgeGame& game, Node& river) {
 
   auto& foreground = scene.AddChild("ForegroundGenerator").Add<ForegroundGenerator>();
   foreground.game = &game;
-  foreground.container = &scene.AddChild("Foreground", {0, -10.5f});
+  foreground.container = &scene.AddChild("Foreground", {0, -11.5f});
   foreground.container->layer = Foreground;
   foreground.prefabs = {{BuildReeds, 9}, {BuildLilies, 8}};
 }
@@ -125,9 +126,9 @@ void AddScenery(engine::Scene& scene, BridgeGame& game, Node& river) {
 
 void BuildBridge(engine::Scene& scene) {
   const auto& sounds = GetBridgeSounds();
-  RoundSet round(
-      scene, DrawGorge,
-      {.hasFormula = false, .bonusWay = {{7.2f, -2.6f}, {6.6f, 1}, {6, 2.4f}, {5, 3.1f}}});
+  RoundSet round(scene, DrawGorge,
+                 {.hasFormula = false,
+                  .bonusWay = {{-7.2f, -2.6f}, {-6.6f, 1}, {-5.6f, 2.3f}, {-3.6f, 2.6f}}});
   // The river has the place and the touches.
   round.background.Switch(false);
   scene.root.FindBelow<InputController2D>()->node.Switch(false);

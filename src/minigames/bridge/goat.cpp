@@ -32,13 +32,15 @@ void Horns(Painter& paint) {
   }
 }
 
-/// Its pupils lie on their side, as goats have them.
+/// Yellow, and its pupils lie on their side, as goats have them.
 void Eye(Painter& paint, float x, Mood mood, bool blinks) {
   if (mood == Mood::Eating) return paint.Arc({x, -46}, 14, 7, 0, 150, ink);
   if (blinks) return paint.Arc({x, -58}, 14, 6, 180, 120, ink);
   const bool isCalm = mood == Mood::Careful;
-  paint.Ellipse({x, -53}, isCalm ? Size{34, 38} : Size{42, 48}, {white, white, woolRim, 2});
-  paint.RoundBox({x + 3, isCalm ? -46.f : -53.f}, isCalm ? Size{22, 12} : Size{13, 8}, 4, ink);
+  paint.Ellipse({x, -53}, isCalm ? Size{40, 44} : Size{46, 54}, white);
+  paint.Ellipse({x, -53}, isCalm ? Size{34, 38} : Size{34, 40}, {0xFFE38A_rgb, 0xFFC34A_rgb});
+  paint.RoundBox({x + 2, -52}, isCalm ? Size{24, 13} : Size{15, 9}, 5, ink);
+  paint.Ellipse({x - 7, -63}, {9, 8}, white);
 }
 
 void Head(Painter& paint, Mood mood, float time) {
@@ -64,6 +66,7 @@ void Head(Painter& paint, Mood mood, float time) {
 }  // namespace
 
 void Goat::Draw(Painter& paint) {
+  const auto onItsFeet = paint.Place({0, -14});
   const float time = float(engine::loop.time);
   const float swing = (mood == Mood::Afraid    ? 7
                        : mood == Mood::Careful ? 5

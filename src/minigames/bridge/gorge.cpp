@@ -130,22 +130,44 @@ Plank& BuildPlank(Node& parent, float length) {
   return plank;
 }
 
-/// The wall of the gorge, to the right of the origin. Its top is as high as the planks.
+/// The wall of the gorge, to the right of the origin. Its top is as high as the planks'.
 void DrawCliff(Painter& paint) {
-  paint.Figure("cliff", {2800, 1000}, [&] {
-    const auto place = paint.Place({0, 0});
-    paint.Ellipse({720, 398}, {1500, 60}, white.Faded(.7f));
-    paint.RoundBox({700, 214}, {1380, 350}, 44, {0xE59B78_rgb, 0xB25F56_rgb});
-    for (int i = 0; i < 4; i++)  // layers of stone
-      paint.RoundBox({690.f + i % 2 * 14, 128.f + i * 70}, {1372, 15}, 7,
-                     (i % 2 ? 0xF6BE98_rgb : 0x9C4F50_rgb).Faded(.38f));
-    for (int i = 0; i < 12; i++)
-      paint.RoundBox({70.f + i * 113, 160.f + i * 83 % 190}, {60.f + i % 3 * 22, 24}, 11,
-                     {0xF3B793_rgb, 0xD98A6E_rgb, (0x8E4A4C_rgb).Faded(.6f), 5});
-    for (int i = 0; i < 24; i++)  // grass hangs over the edge
-      paint.Ellipse({22.f + i * 59, 72}, {66, 42.f + i * 29 % 34}, {0x7CC25C_rgb, 0x4F9A4A_rgb});
-    paint.RoundBox({700, 56}, {1400, 40}, 20, {0xB4E37E_rgb, 0x86CB60_rgb});
+  const auto middle = paint.Place({700, 165});
+  paint.Figure("cliff", {1480, 500}, [&] {
+    const auto corner = paint.Place({-700, -230});
+    paint.Ellipse({710, 444}, {1440, 40}, white.Faded(.75f));
+    paint.RoundBox({700, 236}, {1380, 416}, 54, {0xF0AE86_rgb, 0xB5635C_rgb});
+    for (int i = 0; i < 36; i++) {  // layers of stone, none as long as the other
+      const float x = 130.f + i / 6 * 225 + i % 6 * 83 % 190, y = 112.f + i % 6 * 54 + i * 31 % 17;
+      paint.RoundBox({x, y}, {90.f + i * 61 % 150, 13.f + i % 3 * 5}, 9,
+                     (i % 2 ? 0xFFCDA4_rgb : 0x9C4F50_rgb).Faded(i % 2 ? .4f : .2f));
+    }
+    for (int i = 0; i < 30; i++)  // grass hangs over the edge
+      paint.Ellipse({30.f + i * 46, 40}, {58, 40.f + i * 29 % 44}, {0x7CC25C_rgb, 0x4F9A4A_rgb});
+    paint.RoundBox({700, 24}, {1400, 44}, 22, {0xC4EB88_rgb, 0x86CB60_rgb});
+    for (int i = 0; i < 16; i++) {
+      constexpr Color petals[] = {white, 0xFFE08A_rgb, 0xFFC4BC_rgb};
+      paint.Ellipse({60.f + i * 86, 26.f + i * 7 % 12}, {13, 11}, petals[i % 3]);
+    }
   });
+}
+
+/// Where the goat lives.
+void DrawHome(Painter& paint) {
+  for (auto [x, y, size] :
+       {std::tuple{-190.f, -250.f, 210.f}, {-70, -290, 170}, {-290, -210, 150}}) {
+    paint.RoundBox({x, y / 2 - 30}, {24, 60 - y}, 10, {0xB97C5A_rgb, 0x8F5B42_rgb});
+    paint.Superellipse({x, y}, {size, size * 1.1f}, 2.2f, {0xFFC46B_rgb, 0xF08A4B_rgb});
+    paint.Ellipse({x - size * .16f, y - size * .2f}, {size * .4f, size * .3f}, white.Faded(.16f));
+  }
+  paint.RoundBox({0, -88}, {210, 150}, 14, {0xFFE3B3_rgb, 0xE9B27A_rgb});
+  for (float x : {-70.f, 70.f}) paint.RoundBox({x, -88}, {5, 140}, 2, grain);
+  paint.Svg(
+      "<svg viewBox='0 0 270 110'><path d='M135 12 L256 92 Q260 102 246 102 H24 Q10 102 14 92 Z' "
+      "fill='#e9586a' stroke='#b93a50' stroke-width='10' stroke-linejoin='round'/></svg>",
+      {0, -204}, {290, 118});
+  paint.RoundBox({0, -66}, {84, 108}, 40, {0x7A4438_rgb, 0x5A2E35_rgb});
+  paint.Emoji("🌼", {0, -186}, 40);
 }
 
 /// Who hangs such things up?
@@ -177,12 +199,12 @@ Plank& BuildGoal(Node& parent) {
   Node& node = parent.AddChild("Goal");
   Plank& plank = AddPlank(node, {980, 600});
   AddDrawing(node, "Cliff", {-480, 0}, 0, DrawCliff);
-  AddDrawing(node, "Line", {110, 0}, 1, DrawWashingLine);
-  Node& sign = AddDrawing(node, "Sign", {-350, -170}, 1, [](Painter& paint) {
+  AddDrawing(node, "Line", {110, 30}, 1, DrawWashingLine);
+  Node& sign = AddDrawing(node, "Sign", {-350, -120}, 1, [](Painter& paint) {
                  DrawBoard(paint, {210, 140}, wood);
                }).node;
   plank.plankValueText = &AddNumber(sign, {}, 108);
-  Node& washing = AddDrawing(node, "Underpants", {190, 232}, 12, DrawUnderpants).node;
+  Node& washing = AddDrawing(node, "Underpants", {190, 268}, 12, DrawUnderpants).node;
   const Vector3 hung = washing.position, mouth = Vector3(96, 150) * unit;
   plank.plankAnimator->Add({.name = "Hangs", .seconds = 3, .loops = true, .pose = [&](float time) {
                               washing.rotation =
@@ -190,8 +212,8 @@ Plank& BuildGoal(Node& parent) {
                             }});
   // In three gulps.
   plank.plankAnimator->Add(
-      {.name = "Eaten", .seconds = 1.8f, .trigger = "Hold", .pose = [=, &washing](float time) {
-         const float gulp = std::clamp((time - .5f) / .4f, 0.f, 3.f), whole = std::floor(gulp);
+      {.name = "Eaten", .seconds = 1.9f, .trigger = "Hold", .pose = [=, &washing](float time) {
+         const float gulp = std::clamp((time - .5f) / .45f, 0.f, 3.f), whole = std::floor(gulp);
          const float part = std::min(1.f, (whole + EaseOut(gulp - whole)) / 3);
          washing.position = Mix(hung, mouth, std::min(1.f, part * 1.6f));
          washing.scale = Vector3(1, 1, 1) * (1 - part);
@@ -203,7 +225,8 @@ engine::Label& BuildStart(Node& parent) {
   Node& node = parent.AddChild("Start");
   Node& cliff = AddDrawing(node, "Cliff", {}, 0, DrawCliff).node;
   cliff.scale.x = -1;
-  Node& sign = AddDrawing(node, "Sign", {-144, -170}, 1, [](Painter& paint) {
+  AddDrawing(node, "Home", {-620, 50}, 1, DrawHome);
+  Node& sign = AddDrawing(node, "Sign", {-144, -120}, 1, [](Painter& paint) {
                  DrawBoard(paint, {130, 140}, wood);
                }).node;
   return AddNumber(sign, {}, 108);
@@ -282,30 +305,34 @@ Node& BuildLilies(Node& parent) {
 
 void DrawHippo(Painter& paint, HippoFace face) {
   constexpr Color rim = 0x6E5A96_rgb;
-  constexpr Fill skin{0xC9B6E6_rgb, 0x9C86C6_rgb, rim, 6};
+  constexpr Fill skin{0xCDBBE9_rgb, 0x9C86C6_rgb, rim, 6};
   const bool isShocked = face == HippoFace::Shocked;
-  paint.Ellipse({0, 4}, {400, 56}, white.Faded(.7f));
-  {
-    const auto above = paint.Inside([&] { paint.RoundBox({0, -300}, {700, 612}, 0, white); });
+  paint.Figure(isShocked ? "shocked hippo" : "kind hippo", {440, 520}, [&] {
+    paint.Ellipse({0, 4}, {400, 56}, white.Faded(.7f));
+    const auto above = paint.Inside([&] { paint.RoundBox({0, -240}, {440, 500}, 0, white); });
     for (float side : {-1.f, 1.f}) {
-      paint.Ellipse({side * 104, -164}, {56, 60}, skin);
-      paint.Ellipse({side * 104, -162}, {28, 32}, 0xFFB9CC_rgb);
+      paint.Ellipse({side * 112, -150}, {56, 60}, skin);
+      paint.Ellipse({side * 112, -148}, {28, 32}, 0xFFB9CC_rgb);
     }
     paint.Superellipse({0, -84}, {256, 200}, 2.6f, skin);
+    // A cap keeps its head dry.
+    paint.Superellipse({0, -176}, {212, 84}, 2.3f, {0xFF9A8C_rgb, coral});
+    for (int i = -2; i <= 2; i++)
+      paint.Ellipse({i * 36.f, -184 + i * i * 4.f}, {17, 15}, white.Faded(.9f));
+    paint.RoundBox({0, -150}, {224, 22}, 11, {white, 0xFFE1DC_rgb});
     paint.Superellipse({0, -22}, {316, 128}, 2.5f, skin);
     for (float side : {-1.f, 1.f}) {
-      paint.Ellipse({side * 62, -122}, isShocked ? Size{72, 80} : Size{52, 56},
+      paint.Ellipse({side * 62, -108}, isShocked ? Size{74, 82} : Size{52, 56},
                     {white, white, rim, 3});
-      paint.Ellipse({side * 58, isShocked ? -126.f : -130.f},
-                    isShocked ? Size{18, 20} : Size{30, 34}, ink);
-      paint.Ellipse({side * 54, -60}, {26, 17}, rim);
-      paint.SoftSpot({side * 128, -34}, {60, 40}, coral.Faded(.5f), .2f);
+      paint.Ellipse({side * 58, -112}, isShocked ? Size{18, 20} : Size{30, 34}, ink);
+      paint.Ellipse({side * 54, -56}, {26, 17}, rim);
+      paint.SoftSpot({side * 124, -34}, {60, 40}, coral.Faded(.5f), .2f);
     }
     if (isShocked)
       paint.Ellipse({0, -18}, {72, 40}, 0x5A2E52_rgb);
     else
       paint.Arc({0, -64}, 62, 8, 180, 80, rim);
-  }
+  });
 }
 
 void DrawSplash(Painter& paint, float seconds) {
