@@ -56,8 +56,8 @@ Task<void> BridgeFeedback::StepTo(Plank& plank) {
   co_await Delay(.1);
   if (plank.IsCorrectAnswer()) {
     plank.plankAnimator->SetTrigger("Hold");
-    MoveCamera(plank);
-    co_return;
+    co_await MoveCamera(plank);
+    co_return onReady();
   }
   plank.PlayFallAnimation();
   audio->Play(*fallSound);
@@ -65,12 +65,12 @@ Task<void> BridgeFeedback::StepTo(Plank& plank) {
   characterAnimator->SetTrigger("Fall");
 }
 
-void BridgeFeedback::MoveCamera(const Plank& plank) {
+Task<void> BridgeFeedback::MoveCamera(const Plank& plank) {
   const float now = camera->node.position.x, goal = goalPlank->node.position.x;
   const float left = now - orthographicWidth / 2, right = now + orthographicWidth / 2;
   const float at = plank.node.position.x, next = NextNumber(plank.Value()).x;
   const bool isFar = at > limitBeforeCameraShift && goal > right - 10;
-  if (!isFar && next < right - margin) return;
+  if (!isFar && next < right - margin) co_return;
   float shift = engine::random.Float(.74f, .96f) * (at - left);
   if (goal < right + at - left) shift = goal - right + 10;
   // Who stands there stays in view, and the next number comes into it.
@@ -78,9 +78,9 @@ void BridgeFeedback::MoveCamera(const Plank& plank) {
   limitBeforeCameraShift = now + shift + (8 - currentTable) * cameraShiftRatio;
   const float seconds = shift / 160 + .2f;
   auto& near = foregroundCamera->node.position.x;
-  Tween::Value(camera->node, camera->node.position.x, now + shift, seconds)
-      .Eases(engine::Ease::OutCubic);
   Tween::Value(foregroundCamera->node, near, std::max(near, now + 1.7f * shift + 5), seconds)
+      .Eases(engine::Ease::OutCubic);
+  co_await Tween::Value(camera->node, camera->node.position.x, now + shift, seconds)
       .Eases(engine::Ease::OutCubic);
 }
 
@@ -90,9 +90,16 @@ Task<void> BridgeFeedback::WinAnimation() {
   return Show(*winScreen);
 }
 
+Task<void> BridgeFeedback::LoseAnimation() {
+  audio->Play(*loseSound);
+  return Show(*loseScreen);
+}
+
 Task<void> BridgeFeedback::Show(engine::Node& screen) {
   co_await Delay(.5);
-  screen.position.x = character->position.x;
+  // The timer would hide it at the right edge.
+  const float most = camera->node.position.x + orthographicWidth / 2 - 9;
+  screen.position.x = std::min(character->position.x, most);
   screen.Switch(true);
   co_await Delay(.1);
 }

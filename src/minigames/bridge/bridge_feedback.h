@@ -9,6 +9,9 @@ namespace minigames::bridge {
 
 class BridgeFeedback : public engine::Component {
  public:
+  /// The goat has landed on a plank that holds, and what a finger points at moves no more.
+  engine::Event<> onReady;
+
   // ---- set by the scene
   engine::Node* plankContainer = nullptr;
   engine::Node *character = nullptr, *characterSprite = nullptr;
@@ -17,12 +20,12 @@ class BridgeFeedback : public engine::Component {
   engine::Node *winScreen = nullptr, *loseScreen = nullptr;
   const Plank* goalPlank = nullptr;
   engine::Node* hint = nullptr;  // shows the first step
-  std::shared_ptr<app::AudioEvent> stepSound, fallSound, winSound;
+  std::shared_ptr<app::AudioEvent> stepSound, fallSound, winSound, loseSound;
 
   void Initialize(int currentTable);
-  void MoveCamera(const Plank& plank);
+  engine::Task<void> MoveCamera(const Plank& plank);
   engine::Task<void> WinAnimation();
-  engine::Task<void> LoseAnimation() { return Show(*loseScreen); }
+  engine::Task<void> LoseAnimation();
   void OnDestroy() override;
 
  private:

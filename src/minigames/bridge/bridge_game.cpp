@@ -10,6 +10,7 @@ using engine::Task;
 Task<bool> BridgeGame::Play(engine::Token) {
   BuildBridge();
   feedback->Initialize(Target().multiplier);
+  feedback->onReady.Add(this, &BridgeGame::OnReady);
   return playTask;
 }
 
@@ -47,13 +48,10 @@ void BridgeGame::OnPlankSelected(Plank& plank) {
     playTask.Complete(isCorrect = true);
   } else {
     reached = plank.Value();
-    ReleasePlanks();
   }
 }
 
-/// They can be pressed again once the goat has landed.
-Task<void> BridgeGame::ReleasePlanks() {
-  co_await engine::Delay(.1);
+void BridgeGame::OnReady() {
   if (!playTask.Ended()) EnableColliders(true);
 }
 

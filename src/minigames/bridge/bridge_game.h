@@ -12,7 +12,7 @@ class BridgeGame : public framework::MultiplicationActivityController {
 
   // ---- set by the scene
   BridgeFeedback* feedback = nullptr;
-  std::vector<Plank& (*)(engine::Node& parent)> plankPrefabs;
+  std::vector<std::function<Plank&(engine::Node& parent)>> plankPrefabs;
   Plank* plankGoal = nullptr;
   engine::Node* plankContainer = nullptr;
   engine::Label *bridgeName = nullptr, *firstPlankValue = nullptr;
@@ -32,7 +32,7 @@ class BridgeGame : public framework::MultiplicationActivityController {
   void BuildBridge();
   void Add(Plank& plank, int value);
   void OnPlankSelected(Plank& plank);
-  engine::Task<void> ReleasePlanks();
+  void OnReady();
   void EnableColliders(bool enable);
   /// The first multiple that the goat hasn't come to.
   core::Multiplication Due() const;

@@ -1,6 +1,7 @@
 // Two cameras follow the goat, one of them faster: what is near the eye passes by. A third one
 // stands still and sees the panels.
 #include "app/audio/audio_event_player.h"
+#include "engine/particle_effect.h"
 #include "engine/scene.h"
 #include "minigames/bridge/bridge_sounds.h"
 #include "minigames/bridge/generators.h"
@@ -77,7 +78,7 @@ void AddGoat(Node& river, BridgeFeedback& feedback) {
                   paint.Emoji("⏰", {0, 0}, 130, 5 * std::sin(float(engine::loop.time) * 30));
                 }).node;
   auto& splash = river.AddChild("Splash").Add<engine::ParticleEffect>(DrawSplash, 1.f);
-  splash.order = Bathing;
+  splash.order = Bathing - 1;
 
   auto& animator = feedback.character->Add<engine::Animator>();
   feedback.characterAnimator = &animator;
@@ -148,7 +149,8 @@ void BuildBridge(engine::Scene& scene) {
   game.bridgeName = &round.AddSign(330);
   game.firstPlankValue = &BuildStart(river);
   game.plankContainer = feedback.plankContainer = &river.AddChild("Planks");
-  game.plankPrefabs = {BuildShortPlank, BuildPlank, BuildLongPlank};
+  for (float length : {118.f, 130.f, 144.f})
+    game.plankPrefabs.push_back([=](Node& bridge) -> Plank& { return BuildPlank(bridge, length); });
   game.plankGoal = &BuildGoal(*game.plankContainer);
   feedback.goalPlank = game.plankGoal;
   feedback.winScreen = &AddHippo(river, "WinScreen", HippoFace::Shocked, .4f);
@@ -158,7 +160,8 @@ void BuildBridge(engine::Scene& scene) {
   feedback.hint->Add<FingerHint>().order = Hint;
   feedback.stepSound = sounds.step;
   feedback.fallSound = sounds.fall;
-  feedback.winSound = sounds.munch;
+  feedback.winSound = sounds.win;
+  feedback.loseSound = app::GetSounds().wrong;
   AddScenery(scene, game, river);
   round.Play(game);
 }

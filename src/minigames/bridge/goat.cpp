@@ -22,25 +22,27 @@ void Legs(Painter& paint, std::array<float, 2> hips, Color color, Mood mood, flo
   }
 }
 
+/// They bend back.
 void Horns(Painter& paint) {
-  for (float x : {30.f, 60.f}) {
-    const Painter::Knot horn[] = {{{x + 8, -78}, 24, 0xA87850_rgb},
-                                  {{x + 2, -106}, 19, 0xB98A62_rgb},
-                                  {{x - 20, -122}, 13, 0xD9B48A_rgb},
-                                  {{x - 42, -112}, 7, 0xF0D8B4_rgb}};
+  for (float x : {38.f, 68.f}) {
+    std::vector<Painter::Knot> horn;
+    for (int i = 0; i <= 8; i++) {
+      const float turn = i * 17 * engine::radian, part = i / 8.f;
+      horn.push_back({{x - 34 + 34 * std::cos(turn), -82 - 36 * std::sin(turn)},
+                      24 - 17 * part,
+                      Mix(0xA06E48_rgb, 0xF0D8B4_rgb, part)});
+    }
     paint.Polyline(horn);
   }
 }
 
-/// Yellow, and its pupils lie on their side, as goats have them.
+/// Its pupils lie on their side, as goats have them.
 void Eye(Painter& paint, float x, Mood mood, bool blinks) {
   if (mood == Mood::Eating) return paint.Arc({x, -46}, 14, 7, 0, 150, ink);
   if (blinks) return paint.Arc({x, -58}, 14, 6, 180, 120, ink);
   const bool isCalm = mood == Mood::Careful;
-  paint.Ellipse({x, -53}, isCalm ? Size{40, 44} : Size{46, 54}, white);
-  paint.Ellipse({x, -53}, isCalm ? Size{34, 38} : Size{34, 40}, {0xFFE38A_rgb, 0xFFC34A_rgb});
-  paint.RoundBox({x + 2, -52}, isCalm ? Size{24, 13} : Size{15, 9}, 5, ink);
-  paint.Ellipse({x - 7, -63}, {9, 8}, white);
+  paint.Ellipse({x, -53}, isCalm ? Size{42, 46} : Size{46, 54}, {white, white, woolRim, 3});
+  paint.Ellipse({x + 4, isCalm ? -48.f : -54.f}, isCalm ? Size{23, 17} : Size{16, 12}, ink);
 }
 
 void Head(Painter& paint, Mood mood, float time) {
@@ -68,10 +70,8 @@ void Head(Painter& paint, Mood mood, float time) {
 void Goat::Draw(Painter& paint) {
   const auto onItsFeet = paint.Place({0, -14});
   const float time = float(engine::loop.time);
-  const float swing = (mood == Mood::Afraid    ? 7
-                       : mood == Mood::Careful ? 5
-                                               : 0) *
-                      std::sin(time * 19);
+  const bool stands = mood == Mood::Eating || mood == Mood::Wet;
+  const float swing = stands ? 0 : 6 * std::sin(time * 19);
   Legs(paint, {-30, 42}, 0xD9CBE6_rgb, mood, -swing);
   paint.Ellipse({-98, 0}, {46, 27}, {white, woolShade, woolRim, 3}, 34 + 12 * std::sin(time * 5));
   paint.Superellipse({-12, 30}, {172, 100}, 2.5f, {white, woolShade, woolRim, 5});

@@ -1,6 +1,5 @@
 #include "minigames/bridge/gorge.h"
 
-#include "app/look/kit.h"
 #include "minigames/framework/round_set.h"
 
 namespace minigames::bridge {
@@ -64,25 +63,40 @@ void DrawGorge(Painter& paint, float width) {
 namespace {
 
 constexpr Fill wood{0xFFEDC8_rgb, 0xFBD597_rgb, 0xB5763F_rgb, 10};
-constexpr Fill safe{0xD9F7C4_rgb, 0xA6E39A_rgb, deepLeaf, 10};
-constexpr Color grain = 0xE5AE69_rgb, nail = 0x9A6236_rgb;
+constexpr Fill post{0xC98D5C_rgb, 0x8F5B42_rgb};
 
-void DrawBoard(Painter& paint, Size size, Fill fill) {
-  paint.RoundBox({0, 0}, size, 18, fill);
-  const float x = size.width / 2 - 13, y = size.height / 2 - 13;
-  for (float side : {-1.f, 1.f}) {
-    paint.Line({-x + 14, side * y}, {x - 14, side * y}, 3, grain.Faded(.55f));
-    for (float end : {-1.f, 1.f}) paint.Ellipse({end * x, side * y}, {8, 8}, nail);
-  }
+/// What there are many of: all show one picture.
+engine::Drawing& AddFigure(Node& parent, const std::string& name, int order, Size size,
+                           std::function<void(Painter&)> draw) {
+  return AddDrawing(parent, name, {}, order, [=](Painter& paint) {
+    paint.Figure("bridge " + name, size, [&] { draw(paint); });
+  });
 }
 
-engine::Label& AddNumber(Node& parent, Vector3 place, float height) {
-  auto& number = parent.AddChild("Number", place * unit).Add<engine::Label>("", height);
+void DrawBoard(Painter& paint, Size size) {
+  paint.RoundBox({0, 0}, size, 18, wood);
+  for (float x : {-.5f, .5f})
+    for (float y : {-.5f, .5f})
+      paint.Ellipse({x * (size.width - 26), y * (size.height - 26)}, {8, 8}, 0x9A6236_rgb);
+}
+
+engine::Label& AddNumber(Node& parent, float height) {
+  auto& number = parent.AddChild("Number").Add<engine::Label>("", height);
   number.order = 2;
   return number;
 }
 
-/// It can be pressed around its middle, and its animator moves the body.
+/// A board on a cliff.
+engine::Label& AddSign(Node& cliff, Vector3 place, float width) {
+  return AddNumber(AddDrawing(cliff, "Sign", place, 1,
+                              [=](Painter& paint) {
+                                DrawBoard(paint, {width, 140});
+                              })
+                       .node,
+                   108);
+}
+
+/// It can be pressed around its middle.
 Plank& AddPlank(Node& node, Size touch) {
   auto& plank = node.Add<Plank>();
   plank.collider = &node.Add<engine::TouchArea>();
@@ -91,49 +105,49 @@ Plank& AddPlank(Node& node, Size touch) {
   return plank;
 }
 
+}  // namespace
+
 Plank& BuildPlank(Node& parent, float length) {
   Node& node = parent.AddChild("Plank");
   Plank& plank = AddPlank(node, {length + 36, 330});
   plank.length = length * unit;
-  AddDrawing(node, "Post", {}, -1, [](Painter& paint) {
-    paint.Figure("post", {90, 660}, [&] {
-      paint.Ellipse({0, 306}, {76, 20}, white.Faded(.75f));
-      paint.RoundBox({0, 160}, {24, 296}, 6, {0xC98D5C_rgb, 0x8F5B42_rgb});
-      paint.RoundBox({-7, 160}, {5, 290}, 2, (0xE5B586_rgb).Faded(.6f));
-      paint.Ellipse({0, 309}, {46, 11}, 0x63C4C8_rgb);
-    });
+  AddFigure(node, "Post", -1, {90, 660}, [](Painter& paint) {
+    paint.Ellipse({0, 306}, {76, 20}, white.Faded(.75f));
+    paint.RoundBox({0, 160}, {24, 296}, 6, post);
+    paint.Ellipse({0, 309}, {46, 11}, 0x63C4C8_rgb);
   });
-  Node& body = node.AddChild("Board");
-  auto& isHeld = plank.isHeld;
-  AddDrawing(body, "Wood", {}, 1, [length, &isHeld](Painter& paint) {
-    const std::string name = (isHeld ? "safe plank " : "plank ") + std::to_string(int(length));
-    paint.Figure(name, {length + 8, 130}, [&] {
-      DrawBoard(paint, {length, 100}, isHeld ? safe : wood);
-    });
-  });
-  plank.plankValueText = &AddNumber(body, {}, 88);
-  const auto sway = [&body, phase = length](float time) {
-    body.rotation = engine::Quaternion::Euler(0, 0, 2.5f * std::sin(time * 2 + phase));
+  auto& board = AddFigure(node, "Board" + std::to_string(int(length)), 1, {length + 8, 130},
+                          [=](Painter& paint) {
+                            DrawBoard(paint, {length, 100});
+                          });
+  Node& body = board.node;
+  plank.plankValueText = &AddNumber(body, 88);
+  const auto turn = [&body](float degrees) {
+    body.rotation = engine::Quaternion::Euler(0, 0, degrees);
   };
-  plank.plankAnimator->Add({.name = "Sways", .seconds = 3.14159f, .loops = true, .pose = sway});
+  plank.plankAnimator->Add({.name = "Sways", .seconds = 3, .loops = true, .pose = [=](float time) {
+                              turn(2.5f * std::sin(time * 120 * engine::radian + length));
+                            }});
   plank.plankAnimator->Add(
       {.name = "Holds", .seconds = .7f, .trigger = "Hold", .pose = [&](float time) {
-         isHeld = true;
+         board.tint = 0xB6F7A6_rgb;
          body.position.y = -.5f * std::sin(time * 18) * (1 - time / .7f);
        }});
   plank.plankAnimator->Add(
-      {.name = "Falls", .seconds = .8f, .trigger = "Fall", .pose = [&body](float time) {
+      {.name = "Falls", .seconds = .6f, .trigger = "Fall", .pose = [=, &body](float time) {
+         turn(260 * time);
          body.position = {-2 * time, 3 * time - 22 * time * time};
-         body.rotation = engine::Quaternion::Euler(0, 0, 260 * time);
-         if (body.position.y < -5) body.scale = {};
+         if (time >= .6f) body.scale = {};
        }});
   return plank;
 }
 
+namespace {
+
 /// The wall of the gorge, to the right of the origin. Its top is as high as the planks'.
 void DrawCliff(Painter& paint) {
   const auto middle = paint.Place({700, 165});
-  paint.Figure("cliff", {1480, 500}, [&] {
+  paint.Figure("bridge cliff", {1480, 500}, [&] {
     const auto corner = paint.Place({-700, -230});
     paint.Ellipse({710, 444}, {1440, 40}, white.Faded(.75f));
     paint.RoundBox({700, 236}, {1380, 416}, 54, {0xF0AE86_rgb, 0xB5635C_rgb});
@@ -156,12 +170,11 @@ void DrawCliff(Painter& paint) {
 void DrawHome(Painter& paint) {
   for (auto [x, y, size] :
        {std::tuple{-190.f, -250.f, 210.f}, {-70, -290, 170}, {-290, -210, 150}}) {
-    paint.RoundBox({x, y / 2 - 30}, {24, 60 - y}, 10, {0xB97C5A_rgb, 0x8F5B42_rgb});
+    paint.RoundBox({x, y / 2 - 30}, {24, 60 - y}, 10, post);
     paint.Superellipse({x, y}, {size, size * 1.1f}, 2.2f, {0xFFC46B_rgb, 0xF08A4B_rgb});
     paint.Ellipse({x - size * .16f, y - size * .2f}, {size * .4f, size * .3f}, white.Faded(.16f));
   }
   paint.RoundBox({0, -88}, {210, 150}, 14, {0xFFE3B3_rgb, 0xE9B27A_rgb});
-  for (float x : {-70.f, 70.f}) paint.RoundBox({x, -88}, {5, 140}, 2, grain);
   paint.Svg(
       "<svg viewBox='0 0 270 110'><path d='M135 12 L256 92 Q260 102 246 102 H24 Q10 102 14 92 Z' "
       "fill='#e9586a' stroke='#b93a50' stroke-width='10' stroke-linejoin='round'/></svg>",
@@ -182,8 +195,7 @@ void DrawUnderpants(Painter& paint) {
 }
 
 void DrawWashingLine(Painter& paint) {
-  for (float x : {-130.f, 470.f})
-    paint.RoundBox({x, -160}, {18, 380}, 8, {0xC98D5C_rgb, 0x8F5B42_rgb});
+  for (float x : {-130.f, 470.f}) paint.RoundBox({x, -160}, {18, 380}, 8, post);
   paint.Curve({-130, -320}, {170, -284}, {470, -320}, 6, 0xFFF3DC_rgb);
   for (auto [thing, x, y] : {std::tuple{"🧦", 290.f, -246.f}, {"🧣", 390, -250}})
     paint.Emoji(thing, {x, y}, 92);
@@ -191,19 +203,12 @@ void DrawWashingLine(Painter& paint) {
 
 }  // namespace
 
-Plank& BuildShortPlank(Node& parent) { return BuildPlank(parent, 118); }
-Plank& BuildPlank(Node& parent) { return BuildPlank(parent, 130); }
-Plank& BuildLongPlank(Node& parent) { return BuildPlank(parent, 144); }
-
 Plank& BuildGoal(Node& parent) {
   Node& node = parent.AddChild("Goal");
   Plank& plank = AddPlank(node, {980, 600});
   AddDrawing(node, "Cliff", {-480, 0}, 0, DrawCliff);
   AddDrawing(node, "Line", {110, 30}, 1, DrawWashingLine);
-  Node& sign = AddDrawing(node, "Sign", {-350, -120}, 1, [](Painter& paint) {
-                 DrawBoard(paint, {210, 140}, wood);
-               }).node;
-  plank.plankValueText = &AddNumber(sign, {}, 108);
+  plank.plankValueText = &AddSign(node, {-350, -120}, 210);
   Node& washing = AddDrawing(node, "Underpants", {190, 268}, 12, DrawUnderpants).node;
   const Vector3 hung = washing.position, mouth = Vector3(96, 150) * unit;
   plank.plankAnimator->Add({.name = "Hangs", .seconds = 3, .loops = true, .pose = [&](float time) {
@@ -226,79 +231,59 @@ engine::Label& BuildStart(Node& parent) {
   Node& cliff = AddDrawing(node, "Cliff", {}, 0, DrawCliff).node;
   cliff.scale.x = -1;
   AddDrawing(node, "Home", {-620, 50}, 1, DrawHome);
-  Node& sign = AddDrawing(node, "Sign", {-144, -120}, 1, [](Painter& paint) {
-                 DrawBoard(paint, {130, 140}, wood);
-               }).node;
-  return AddNumber(sign, {}, 108);
+  return AddSign(node, {-144, -120}, 130);
 }
 
 // ---------------------------------------------------------------- decoration
 
 Node& BuildIsland(Node& parent) {
-  return AddDrawing(parent, "Island", {}, 0,
-                    [](Painter& paint) {
-                      paint.Figure("island", {340, 340}, [&] {
-                        for (auto [x, y, size] :
-                             {std::tuple{-52.f, -70.f, 88.f}, {46, -86, 112}, {0, -58, 70}}) {
-                          paint.RoundBox({x, y + size * .6f}, {13, size}, 5, 0xC79A86_rgb);
-                          paint.Superellipse({x, y}, {size, size * 1.2f}, 2.2f,
-                                             {0xFAC48A_rgb, 0xEFA27C_rgb});
-                        }
-                        paint.Ellipse({0, 26}, {276, 26}, white.Faded(.6f));
-                        paint.Superellipse({0, 4}, {236, 50}, 2.6f, {0xD8DC9C_rgb, 0xDDA98C_rgb});
-                      });
-                    })
-      .node;
+  const auto draw = [](Painter& paint) {
+    for (auto [x, y, size] : {std::tuple{-52.f, -70.f, 88.f}, {46, -86, 112}, {0, -58, 70}}) {
+      paint.RoundBox({x, y + size * .6f}, {13, size}, 5, 0xC79A86_rgb);
+      paint.Superellipse({x, y}, {size, size * 1.2f}, 2.2f, {0xFAC48A_rgb, 0xEFA27C_rgb});
+    }
+    paint.Ellipse({0, 26}, {276, 26}, white.Faded(.6f));
+    paint.Superellipse({0, 4}, {236, 50}, 2.6f, {0xD8DC9C_rgb, 0xDDA98C_rgb});
+  };
+  return AddFigure(parent, "Island", 0, {340, 340}, draw).node;
 }
 
 Node& BuildRock(Node& parent) {
-  return AddDrawing(
-             parent, "Rock", {}, 0,
-             [](Painter& paint) {
-               paint.Figure("river rock", {240, 200}, [&] {
-                 paint.Ellipse({0, 26}, {200, 24}, white.Faded(.6f));
-                 paint.Superellipse({-18, -8}, {110, 78}, 2.6f, {0xF3C7AE_rgb, 0xD69C88_rgb});
-                 paint.Superellipse({40, 6}, {86, 48}, 2.6f, {0xF6D0BA_rgb, 0xDDA893_rgb});
-               });
-             })
-      .node;
+  const auto draw = [](Painter& paint) {
+    paint.Ellipse({0, 26}, {200, 24}, white.Faded(.6f));
+    paint.Superellipse({-18, -8}, {110, 78}, 2.6f, {0xF3C7AE_rgb, 0xD69C88_rgb});
+    paint.Superellipse({40, 6}, {86, 48}, 2.6f, {0xF6D0BA_rgb, 0xDDA893_rgb});
+  };
+  return AddFigure(parent, "Rock", 0, {240, 200}, draw).node;
 }
 
 Node& BuildReeds(Node& parent) {
-  return AddDrawing(
-             parent, "Reeds", {}, 0,
-             [](Painter& paint) {
-               paint.Figure("reeds", {420, 1000}, [&] {
-                 for (int i = -4; i <= 4; i++) {
-                   const float top = -330.f + i * i * 11 + i * 47 % 60, x = i * 26.f;
-                   const Painter::Knot leaf[] = {{{x * .6f, 480}, 26, 0x1F6E66_rgb},
-                                                 {{x * .8f, 0}, 20, 0x2F8F72_rgb},
-                                                 {{x * 1.7f, top}, 5, 0x5DB57C_rgb}};
-                   paint.Polyline(leaf);
-                 }
-                 for (float x : {-38.f, 30.f}) {
-                   paint.Line({x, 480}, {x, -300 - x}, 9, 0x2A7C68_rgb);
-                   paint.RoundBox({x, -320 - x}, {30, 104}, 15, {0xA86A48_rgb, 0x7A4438_rgb});
-                 }
-               });
-             })
-      .node;
+  const auto draw = [](Painter& paint) {
+    for (int i = -4; i <= 4; i++) {
+      const float top = -330.f + i * i * 11 + i * 47 % 60, x = i * 26.f;
+      const Painter::Knot leaf[] = {{{x * .6f, 480}, 26, 0x1F6E66_rgb},
+                                    {{x * .8f, 0}, 20, 0x2F8F72_rgb},
+                                    {{x * 1.7f, top}, 5, 0x5DB57C_rgb}};
+      paint.Polyline(leaf);
+    }
+    for (float x : {-38.f, 30.f}) {
+      paint.Line({x, 480}, {x, -300 - x}, 9, 0x2A7C68_rgb);
+      paint.RoundBox({x, -320 - x}, {30, 104}, 15, {0xA86A48_rgb, 0x7A4438_rgb});
+    }
+  };
+  return AddFigure(parent, "Reeds", 0, {420, 1000}, draw).node;
 }
 
 Node& BuildLilies(Node& parent) {
-  return AddDrawing(parent, "Lilies", {}, 0,
-                    [](Painter& paint) {
-                      paint.Figure("lilies", {420, 200}, [&] {
-                        for (auto [x, y, wide] : {std::tuple{-80.f, 20.f, 190.f}, {86, -4, 150}})
-                          paint.Ellipse({x, y}, {wide, wide * .27f},
-                                        {0x7CCB72_rgb, 0x43A068_rgb, 0x1F6E66_rgb, 6});
-                        for (int i = -2; i <= 2; i++)
-                          paint.Ellipse({-76.f + i * 15, -8 + std::abs(i) * 4.f}, {22, 50},
-                                        {white, 0xFFB9CC_rgb}, i * 24.f);
-                        paint.Ellipse({-76, 6}, {30, 16}, sun);
-                      });
-                    })
-      .node;
+  const auto draw = [](Painter& paint) {
+    for (auto [x, y, wide] : {std::tuple{-80.f, 20.f, 190.f}, {86, -4, 150}})
+      paint.Ellipse({x, y}, {wide, wide * .27f}, {0x7CCB72_rgb, 0x43A068_rgb, 0x1F6E66_rgb, 6});
+    for (int i = -2; i <= 2; i++)
+      paint.Ellipse({-76.f + i * 15, -8 + std::abs(i) * 4.f}, {22, 50}, {white, 0xFFB9CC_rgb},
+                    i * 24.f);
+    paint.Ellipse({-76, 6}, {30, 16}, sun);
+  };
+  return AddFigure(parent, "Lilies", 0, {420, 200}, draw).node;
 }
 
 // ---------------------------------------------------------------- who bathes there

@@ -1,7 +1,7 @@
 // A river between two cliffs, what stands in it, and who bathes there.
 #pragma once
 
-#include "engine/particle_effect.h"
+#include "app/look/kit.h"
 #include "minigames/bridge/plank.h"
 
 namespace minigames::bridge {
@@ -11,9 +11,8 @@ void DrawGorge(engine::Painter& paint, float width);
 
 /// The first cliff, with its number. The goat's way begins at its edge.
 engine::Label& BuildStart(engine::Node& parent);
-Plank& BuildShortPlank(engine::Node& parent);
-Plank& BuildPlank(engine::Node& parent);
-Plank& BuildLongPlank(engine::Node& parent);
+/// So long, in the units of what is drawn.
+Plank& BuildPlank(engine::Node& parent, float length);
 /// The other cliff. Somebody's washing hangs there, until the goat comes.
 Plank& BuildGoal(engine::Node& parent);
 

@@ -16,18 +16,26 @@ class Plank : public engine::Component, public engine::IPointerDown {
   engine::Label* plankValueText = nullptr;
   engine::Animator* plankAnimator = nullptr;  // knows "Hold" and "Fall"
   engine::TouchArea* collider = nullptr;
-  float length = 0;     // in the world
-  bool isHeld = false;  // it has shown that it holds
+  float length = 0;  // in the world
   /// Set by the game: of the last plank of this bridge that counted. Nobody goes back.
   int* lastPlankValue = nullptr;
 
   int Value() const { return value; }
   bool IsCorrectAnswer() const { return isCorrectAnswer; }
 
-  void Initialize(int plankValue, bool isCorrectAnswer);
+  void Initialize(int plankValue, bool isCorrectAnswer) {
+    value = plankValue;
+    this->isCorrectAnswer = isCorrectAnswer;
+    node.name = "Plank" + std::to_string(value);
+    plankValueText->text = std::to_string(value);
+  }
   void PlayFallAnimation() { plankAnimator->SetTrigger("Fall"); }
   void EnableCollider(bool enable) { collider->SetEnabled(enable); }
-  void OnPointerDown(const engine::PointerEvent&) override;
+  void OnPointerDown(const engine::PointerEvent&) override {
+    if (!timer->IsPlaying() || value <= *lastPlankValue) return;
+    *lastPlankValue = value;
+    onPlankSelected(*this);
+  }
 
  private:
   engine::Inject<framework::Timer> timer;
