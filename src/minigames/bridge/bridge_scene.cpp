@@ -7,6 +7,7 @@
 #include "minigames/bridge/generators.h"
 #include "minigames/bridge/goat.h"
 #include "minigames/bridge/gorge.h"
+#include "minigames/bridge/hippo.h"
 #include "minigames/bridge/test_assistant.h"
 #include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"

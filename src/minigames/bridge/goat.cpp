@@ -36,13 +36,14 @@ void Horns(Painter& paint) {
   }
 }
 
-/// Its pupils lie on their side, as goats have them.
 void Eye(Painter& paint, float x, Mood mood, bool blinks) {
   if (mood == Mood::Eating) return paint.Arc({x, -46}, 14, 7, 0, 150, ink);
   if (blinks) return paint.Arc({x, -58}, 14, 6, 180, 120, ink);
   const bool isCalm = mood == Mood::Careful;
   paint.Ellipse({x, -53}, isCalm ? Size{42, 46} : Size{46, 54}, {white, white, woolRim, 3});
-  paint.Ellipse({x + 4, isCalm ? -48.f : -54.f}, isCalm ? Size{23, 17} : Size{16, 12}, ink);
+  const Vector2 look{x + 4, isCalm ? -50.f : -54.f};
+  paint.Ellipse(look, isCalm ? Size{24, 27} : Size{15, 16}, ink);
+  paint.Ellipse(look + Vector2{-4, -6}, {8, 8}, white);
 }
 
 void Head(Painter& paint, Mood mood, float time) {

@@ -80,20 +80,15 @@ void DrawBoard(Painter& paint, Size size) {
       paint.Ellipse({x * (size.width - 26), y * (size.height - 26)}, {8, 8}, 0x9A6236_rgb);
 }
 
-engine::Label& AddNumber(Node& parent, float height) {
-  auto& number = parent.AddChild("Number").Add<engine::Label>("", height);
+engine::Label& AddNumber(Node& board, float height) {
+  auto& number = board.AddChild("Number").Add<engine::Label>("", height);
   number.order = 2;
   return number;
 }
 
-/// A board on a cliff.
 engine::Label& AddSign(Node& cliff, Vector3 place, float width) {
-  return AddNumber(AddDrawing(cliff, "Sign", place, 1,
-                              [=](Painter& paint) {
-                                DrawBoard(paint, {width, 140});
-                              })
-                       .node,
-                   108);
+  const auto draw = [=](Painter& paint) { DrawBoard(paint, {width, 140}); };
+  return AddNumber(AddDrawing(cliff, "Sign", place, 1, draw).node, 108);
 }
 
 /// It can be pressed around its middle.
@@ -116,10 +111,8 @@ Plank& BuildPlank(Node& parent, float length) {
     paint.RoundBox({0, 160}, {24, 296}, 6, post);
     paint.Ellipse({0, 309}, {46, 11}, 0x63C4C8_rgb);
   });
-  auto& board = AddFigure(node, "Board" + std::to_string(int(length)), 1, {length + 8, 130},
-                          [=](Painter& paint) {
-                            DrawBoard(paint, {length, 100});
-                          });
+  const auto draw = [=](Painter& paint) { DrawBoard(paint, {length, 100}); };
+  auto& board = AddFigure(node, "Board" + std::to_string(int(length)), 1, {length + 8, 130}, draw);
   Node& body = board.node;
   plank.plankValueText = &AddNumber(body, 88);
   const auto turn = [&body](float degrees) {
@@ -211,18 +204,18 @@ Plank& BuildGoal(Node& parent) {
   plank.plankValueText = &AddSign(node, {-350, -120}, 210);
   Node& washing = AddDrawing(node, "Underpants", {190, 268}, 12, DrawUnderpants).node;
   const Vector3 hung = washing.position, mouth = Vector3(96, 150) * unit;
-  plank.plankAnimator->Add({.name = "Hangs", .seconds = 3, .loops = true, .pose = [&](float time) {
-                              washing.rotation =
-                                  engine::Quaternion::Euler(0, 0, 4 * std::sin(time * 6.283f / 3));
-                            }});
-  // In three gulps.
-  plank.plankAnimator->Add(
-      {.name = "Eaten", .seconds = 1.9f, .trigger = "Hold", .pose = [=, &washing](float time) {
-         const float gulp = std::clamp((time - .5f) / .45f, 0.f, 3.f), whole = std::floor(gulp);
-         const float part = std::min(1.f, (whole + EaseOut(gulp - whole)) / 3);
-         washing.position = Mix(hung, mouth, std::min(1.f, part * 1.6f));
-         washing.scale = Vector3(1, 1, 1) * (1 - part);
-       }});
+  plank.plankAnimator->Add({.name = "Hangs"});
+  plank.plankAnimator->Add({.name = "Eaten",  // in three gulps
+                            .seconds = 1.9f,
+                            .trigger = "Hold",
+                            .moves = {{washing.position, {{.5f, hung}, {.8f, mouth}}},
+                                      {washing.scale,
+                                       {{.6f, {1, 1, 1}},
+                                        {.8f, {.7f, .7f, 1}},
+                                        {1.1f, {.7f, .7f, 1}},
+                                        {1.3f, {.4f, .4f, 1}},
+                                        {1.6f, {.4f, .4f, 1}},
+                                        {1.9f, {}}}}}});
   return plank;
 }
 
@@ -284,55 +277,6 @@ Node& BuildLilies(Node& parent) {
     paint.Ellipse({-76, 6}, {30, 16}, sun);
   };
   return AddFigure(parent, "Lilies", 0, {420, 200}, draw).node;
-}
-
-// ---------------------------------------------------------------- who bathes there
-
-void DrawHippo(Painter& paint, HippoFace face) {
-  constexpr Color rim = 0x6E5A96_rgb;
-  constexpr Fill skin{0xCDBBE9_rgb, 0x9C86C6_rgb, rim, 6};
-  const bool isShocked = face == HippoFace::Shocked;
-  paint.Figure(isShocked ? "shocked hippo" : "kind hippo", {440, 520}, [&] {
-    paint.Ellipse({0, 4}, {400, 56}, white.Faded(.7f));
-    const auto above = paint.Inside([&] { paint.RoundBox({0, -240}, {440, 500}, 0, white); });
-    for (float side : {-1.f, 1.f}) {
-      paint.Ellipse({side * 112, -150}, {56, 60}, skin);
-      paint.Ellipse({side * 112, -148}, {28, 32}, 0xFFB9CC_rgb);
-    }
-    paint.Superellipse({0, -84}, {256, 200}, 2.6f, skin);
-    // A cap keeps its head dry.
-    paint.Superellipse({0, -176}, {212, 84}, 2.3f, {0xFF9A8C_rgb, coral});
-    for (int i = -2; i <= 2; i++)
-      paint.Ellipse({i * 36.f, -184 + i * i * 4.f}, {17, 15}, white.Faded(.9f));
-    paint.RoundBox({0, -150}, {224, 22}, 11, {white, 0xFFE1DC_rgb});
-    paint.Superellipse({0, -22}, {316, 128}, 2.5f, skin);
-    for (float side : {-1.f, 1.f}) {
-      paint.Ellipse({side * 62, -108}, isShocked ? Size{74, 82} : Size{52, 56},
-                    {white, white, rim, 3});
-      paint.Ellipse({side * 58, -112}, isShocked ? Size{18, 20} : Size{30, 34}, ink);
-      paint.Ellipse({side * 54, -56}, {26, 17}, rim);
-      paint.SoftSpot({side * 124, -34}, {60, 40}, coral.Faded(.5f), .2f);
-    }
-    if (isShocked)
-      paint.Ellipse({0, -18}, {72, 40}, 0x5A2E52_rgb);
-    else
-      paint.Arc({0, -64}, 62, 8, 180, 80, rim);
-  });
-}
-
-void DrawSplash(Painter& paint, float seconds) {
-  for (int i = 0; i < 18; i++) {
-    const float way = (i - 8.5f) * 44, up = 520.f + i * 97 % 330;
-    const float high = up * seconds - 900 * seconds * seconds;
-    if (high > -20)
-      paint.Ellipse({way * seconds * 2, -high},
-                    Size{1, 1.2f} * (34.f - i % 4 * 6) * (1 - seconds * .7f),
-                    {white, 0xA6E6EA_rgb});
-  }
-  for (float late : {0.f, .2f})
-    if (const float part = seconds - late; part > 0)
-      paint.Ellipse({0, 0}, Size{420, 70} * EaseOut(std::min(1.f, part)),
-                    white.Faded(.5f * (1 - part)));
 }
 
 }  // namespace minigames::bridge

@@ -1,4 +1,4 @@
-// A river between two cliffs, what stands in it, and who bathes there.
+// A river between two cliffs, and what stands in it.
 #pragma once
 
 #include "app/look/kit.h"
@@ -21,11 +21,5 @@ engine::Node& BuildIsland(engine::Node& parent);
 engine::Node& BuildRock(engine::Node& parent);
 engine::Node& BuildReeds(engine::Node& parent);
 engine::Node& BuildLilies(engine::Node& parent);
-
-/// What it makes of it all.
-enum class HippoFace { Kind, Shocked };
-/// Comes out of the water at its node.
-void DrawHippo(engine::Painter& paint, HippoFace face);
-void DrawSplash(engine::Painter& paint, float seconds);
 
 }  // namespace minigames::bridge
