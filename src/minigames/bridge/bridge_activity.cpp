@@ -3,11 +3,11 @@
 #include "minigames/framework/mini_game.h"
 
 namespace minigames::bridge {
-/// Presses a plank, wherever the camera shows it.
-void Press(engine::Rehearsal& child, int value) {
+/// Where the camera shows that number now, in pixels.
+engine::Vector2 PixelOf(const engine::Rehearsal& child, int value) {
   const auto& plank = child.Get<Plank>("Plank" + std::to_string(value));
   const engine::View view = child.Get<BridgeFeedback>().camera->GetView();
-  child.Tap(view.WorldToScreen(plank.plankValueText->node.WorldPosition()).Flat());
+  return view.WorldToScreen(plank.plankValueText->node.WorldPosition()).Flat();
 }
 
 /// Counts on as the bridge's name tells. Who shall be wrong slips at the third step.
@@ -16,8 +16,9 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const int table = std::stoi(game.bridgeName->text.substr(game.bridgeName->text.rfind(' ')));
   const int start = std::stoi(game.firstPlankValue->text), goal = game.plankGoal->Value();
   for (int value = start + table; value <= goal; value += table) {
-    if (!isRight && value == start + 3 * table) return Press(child, value - 1);
-    Press(child, value);
+    const bool slips = !isRight && value == start + 3 * table;
+    child.Tap(PixelOf(child, slips ? value - 1 : value));
+    if (slips) return;
     child.Seconds(.6);
   }
 }

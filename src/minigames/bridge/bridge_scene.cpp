@@ -26,7 +26,7 @@ enum Order { Behind = -10, Walker = 10, Bathing = 20, Hint = 30 };
 constexpr float surface = -5.8f;  // of the water, where things fall into it
 
 engine::Camera& AddCamera(engine::Scene& scene, std::string name, Layer layer) {
-  auto& camera = scene.AddChild(std::move(name), {0, -1, -10}).Add<engine::Camera>();
+  auto& camera = scene.AddChild(std::move(name), {0, -.6f, -10}).Add<engine::Camera>();
   camera.node.layer = layer;
   camera.layers = 1 << layer;
   camera.order = layer - 10;
@@ -113,7 +113,7 @@ void AddScenery(engine::Scene& scene, BridgeGame& game, Node& river) {
   background.container = &river.AddChild("Behind");
   background.container->Add<engine::Group>().order = Behind;
   background.prefabs = {BuildIsland, BuildRock};
-  background.yPos = -2.7f;
+  background.yPos = -2.45f;
   background.yAmplitude = .25f;
   background.frequenceRange = {5, 11};
 

@@ -8,7 +8,7 @@ namespace minigames::bridge {
 using core::Multiplication;
 using framework::RoundRehearsal;
 
-void Press(engine::Rehearsal& child, int value);
+engine::Vector2 PixelOf(const engine::Rehearsal& child, int value);
 
 TEST(BridgeTest, MultiplesHoldAndTheOneThatWasDueIsRecorded) {
   const struct {
@@ -43,27 +43,28 @@ TEST(BridgeTest, MultiplesHoldAndTheOneThatWasDueIsRecorded) {
 }
 
 TEST(BridgeTest, TheGoatAndTheNextMultipleAreAlwaysInView) {
-  const auto before = engine::screen.pixels;
   for (const float width : {960.f, 1280.f, 1600.f})
     for (const int table : {2, 7, 10}) {
       engine::screen.pixels = {width, 720};
       RoundRehearsal round("Bridge", {.fact = {table, 4}}, table);
       round.Begin();
       const auto& feedback = round.Get<BridgeFeedback>();
-      const auto isSeen = [&](const engine::Node& thing) {
-        const float x = feedback.camera->GetView().WorldToScreen(thing.WorldPosition()).x;
-        return x > 30 && x < width - 30;
-      };
       for (int value = table; value <= 10 * table; value += table) {
-        EXPECT_TRUE(isSeen(*feedback.character)) << width << ": " << value;
-        EXPECT_TRUE(isSeen(round.Get<Plank>("Plank" + std::to_string(value)).plankValueText->node))
-            << width << ": " << value;
-        Press(round, value);
+        SCOPED_TRACE(engine::Format("{0} at {1}", value, width));
+        const engine::Vector2 next = PixelOf(round, value);
+        const engine::Vector3 goat =
+            feedback.camera->GetView().WorldToScreen(feedback.character->WorldPosition());
+        EXPECT_GT(goat.x, 50);
+        EXPECT_GT(next.x, goat.x);
+        EXPECT_LT(next.x, width - 50);
+        round.Tap(next);
+        round.Seconds(.1);
+        round.Tap(next);  // another number may be on its way to there
         round.Seconds(.6);
       }
       EXPECT_TRUE(round.End().success);
     }
-  engine::screen.pixels = before;
+  engine::screen.pixels = {1280, 720};
 }
 
 }  // namespace minigames::bridge

@@ -104,7 +104,7 @@ Plank& AddPlank(Node& node, Size touch) {
 
 Plank& BuildPlank(Node& parent, float length) {
   Node& node = parent.AddChild("Plank");
-  Plank& plank = AddPlank(node, {length + 36, 330});
+  Plank& plank = AddPlank(node, {length + 36, 270});
   plank.length = length * unit;
   AddFigure(node, "Post", -1, {90, 660}, [](Painter& paint) {
     paint.Ellipse({0, 306}, {76, 20}, white.Faded(.75f));
