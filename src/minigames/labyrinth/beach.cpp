@@ -115,9 +115,9 @@ void DrawBucket(Painter& paint) {
 
 void DrawCoins(Painter& paint, float seconds) {
   for (int i = 0; i < 24; i++) {
-    const float part = std::fmod(seconds * .8f + i / 24.f, 1.f), way = (i * 71 % 24 - 11.5f) * 26;
+    const float part = std::fmod(seconds * .8f + i / 24.f, 1.f), way = (i * 7 % 24 - 11.5f) * 26;
     const float turn = std::abs(std::sin(seconds * 8 + i));
-    paint.Ellipse({way * part, -420 * Hop(part) * .6f - 30}, {34 * turn + 4, 34},
+    paint.Ellipse({way * part, -(180.f + i * 13 % 24 * 9) * Hop(part) - 30}, {34 * turn + 4, 34},
                   {0xFFF0A0_rgb, sun, 0xD6901B_rgb, 3});
   }
 }

@@ -31,7 +31,7 @@ LabyrinthPassage& BuildPassage(Node& parent) {
 
 void BuildLabyrinth(engine::Scene& scene) {
   RoundSet round(scene, DrawBeach, {.hasFormula = false});
-  round.AddTilt({castle.x, -96});
+  round.AddTilt({-350, 84});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetLabyrinthSounds().beach).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<LabyrinthGame>();
   game.textQuestion = &round.AddSign(280);

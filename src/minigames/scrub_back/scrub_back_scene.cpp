@@ -13,7 +13,7 @@ using engine::Vector3;
 
 enum Order { Hero = -6, Foam, Towel, Tub, Water };
 
-constexpr Vector2 back{-56, -70};  // from the screen's middle
+constexpr Vector2 back{-56, -12};  // from the screen's middle
 
 Node& AddFeedback(engine::Scene& scene, std::string name, Vector2 at, void (*draw)(Painter&, float)) {
   auto& effect = scene.AddChild(std::move(name), Vector3(at) * unit).Add<engine::ParticleEffect>(draw, 0.f, true);
@@ -26,11 +26,11 @@ Node& AddFeedback(engine::Scene& scene, std::string name, Vector2 at, void (*dra
 
 void BuildScrubBack(engine::Scene& scene) {
   RoundSet round(scene, DrawPond, {.hasFormula = false});
-  round.AddTilt({back.x, 120});
+  round.AddTilt({back.x, 134});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetScrubBackSounds().bath).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<ScrubBackGame>();
   game.textQuestion = &round.AddSign(470);
-  game.successFeedback = &AddFeedback(scene, "Shower", {back.x - 350, back.y + 10}, DrawShower);
+  game.successFeedback = &AddFeedback(scene, "Shower", {back.x - 362, back.y + 20}, DrawShower);
   game.failedFeedback = &AddFeedback(scene, "Itch", {back.x, back.y}, DrawItch);
 
   game.elephant = &scene.AddChild("Elephant", Vector3(back) * unit).Add<Elephant>();

@@ -34,8 +34,9 @@ void AddNest(engine::Scene& scene, float side) {
   Node& node = scene.AddChild("Nest", Vector3(pivot.x + side * 282, ground + nestSize.height / 2) * unit);
   auto& basket = node.Add<SortEggBasket>();
   basket.isCorrectSide = side > 0;
-  for (auto [sign, draw] : {std::pair{&basket.correctSign, DrawTick}, {&basket.wrongSign, DrawCross}})
-    *sign = &AddDrawing(node, "Sign", {side * 10, 150}, Behind, draw).node;
+  const Vector3 board(side * 10, 150);
+  basket.correctSign = &AddDrawing(node, "Tick", board, Behind, DrawTick).node;
+  basket.wrongSign = &AddDrawing(node, "Cross", board, Behind, DrawCross).node;
   AddDrawing(node, "Back", {}, Behind, DrawNestBack);
   AddDrawing(node, "Front", {}, Front, DrawNestFront);
   node.Add<Collider>(Size{nestSize.width, 30} * unit, Vector2{0, -45} * unit);
@@ -55,7 +56,7 @@ Node& AddFeedback(engine::Scene& scene, std::string name, void (*draw)(Painter&,
 void BuildSortEgg(engine::Scene& scene) {
   RoundSet round(scene, DrawJungle, {.hasFormula = false});
   scene.Physics().gravity = {0, -20};
-  round.AddTilt({-96, 40});
+  round.AddTilt({-330, 60});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetSortEggSounds().jungle).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SortEggGame>();
   game.eggPrefab = BuildEgg;
@@ -63,7 +64,7 @@ void BuildSortEgg(engine::Scene& scene) {
   game.successFeedback = &AddFeedback(scene, "Hearts", DrawHearts);
   game.failedFeedback = &AddFeedback(scene, "Stars", DrawDizzyStars);
 
-  auto& pterosaur = AddDrawing(scene.root, "Pterosaur", {pivot.x, 96}, Front, DrawPterosaur);
+  auto& pterosaur = AddDrawing(scene.root, "Pterosaur", {pivot.x, 62}, Front, DrawPterosaur);
   game.spawnEggPoint = &pterosaur.node;
   AddDrawing(scene.root, "Tortoise", {pivot.x, pivot.y}, Behind, DrawTortoise);
   auto& seesaw = AddDrawing(scene.root, "Seesaw", {pivot.x, pivot.y}, Plank, DrawSeesaw);

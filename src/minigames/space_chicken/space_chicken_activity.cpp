@@ -18,7 +18,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const engine::Node& grip = child.Find("Grip");
   const engine::Vector2 from = child.PixelOf(grip);
   const float column = caseWidth * engine::screen.pixels.height / 720;
-  child.Drag(from, from + engine::Vector2{column * (columns + .2f), 0}, .6);
+  child.Drag(from, from + engine::Vector2{column * (columns + .5f), 0}, .6);
   child.Seconds(.2);
   child.Tap("TimerButton");
 }

@@ -48,9 +48,8 @@ void SpaceChickenRocketPlace::RocketRandomMove() {
 
 // ---------------------------------------------------------------- the handle
 
-void SpaceChickenBoardHandle::OnDragBegin(const engine::PointerEvent& event) {
+void SpaceChickenBoardHandle::OnPointerDown(const engine::PointerEvent& event) {
   Tween::KillAll(&node);
-  DraggableGraphicRaycast::OnDragBegin(event);
   grabbedAt = engine::Camera::MainView().ScreenToWorld(event.position).x - node.WorldPosition().x;
 }
 

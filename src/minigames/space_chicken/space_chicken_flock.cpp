@@ -34,12 +34,14 @@ void SpaceChicken::EnterRocket(engine::Node& rocket, Vector2 inRocketPos) {
   StopMove();
   node.SetParent(rocket);
   node.position = inRocketPos;
+  node.scale = {1, 1, 1};
 }
 
 void SpaceChicken::EnterEmpty(engine::Node& rocket, Vector2 at) {
   StopMove();
   node.SetParent(rocket);
   node.position = at;
+  node.scale = {1, 1, 1};
   picture->pose = ChickenPicture::Puzzled;
   picture->node.scale = {};
   Tween::Scale(picture->node, 1, .15f).Eases(Ease::OutBack);
@@ -78,13 +80,15 @@ std::vector<SpaceChicken*> SpaceChickenBase::Chickens() const {
 Task<void> SpaceChickenBase::InitCoroutine(int table, int multiplicand, bool isHardMode) {
   digitScreenL->SetText(engine::Format("{0} x {1}", multiplicand, table));
   // They stand closer, the more they are.
-  chickenSpace = {std::min(60.f, 540.f / multiplicand), std::min(56.f, 190.f / table)};
+  chickenSpace = {std::min(92.f, 540.f / multiplicand), std::min(64.f, 180.f / table)};
+  const float size = std::clamp(std::min(chickenSpace.width / 54, chickenSpace.height / 24), .8f, 1.6f);
   chickenParent->position.x -= .5f * chickenSpace.width * (multiplicand - 1);
   for (int j = 0; j < table; j++) {
     auto& row = rows.emplace_back();
     for (int i = 0; i < multiplicand; i++) {
       auto& chicken = engine::Instantiate(chickenPrefab, *chickenParent);
       chicken.node.SetSiblingIndex(0);
+      chicken.node.scale = {size, size, 1};
       const Vector3 place(chickenSpace.width * i, chickenSpace.height * j);
       chicken.node.position = place - Vector3(100, 0);
       chicken.Move(place, false);

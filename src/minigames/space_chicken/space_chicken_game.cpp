@@ -52,7 +52,7 @@ void SpaceChickenAnimation::Darken(engine::Color color, float alpha) {
 /// Harder and harder.
 Task<void> SpaceChickenAnimation::ShakeBase(float duration) {
   backgroundMusicPlayer->Stop();
-  Darken(app::look::palette::ink, .5f);
+  Darken(app::look::palette::ink, .35f);
   for (float strength = 1; strength <= 4; strength++) {
     ShakeBase(strength, .2f);
     co_await Delay(.2);
