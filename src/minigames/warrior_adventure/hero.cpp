@@ -1,0 +1,76 @@
+#include "minigames/warrior_adventure/hero.h"
+
+namespace minigames::warrior_adventure {
+using namespace app::look;
+using namespace palette;
+
+namespace {
+
+constexpr Fill fur{white, 0xE4E6F5_rgb, 0xB4B7D6_rgb, 4};
+constexpr Color pink = 0xFFA9B4_rgb;
+
+void Pan(Painter& paint) {
+  paint.Line({-34, -98}, {-82, -108}, 11, {0x5A5C8C_rgb, ink});
+  paint.RoundBox({2, -108}, {76, 34}, 13, {0xC3CCF2_rgb, 0x7F8FDB_rgb, 0x4C5CAE_rgb, 4});
+  paint.RoundBox({2, -94}, {86, 10}, 5, 0xD9DFFA_rgb);
+}
+
+void Cap(Painter& paint) {
+  paint.Pie({2, -92}, 38, 360, sun);
+  paint.RoundBox({2, -86}, {78, 12}, 6, 0xE58A12_rgb);
+  paint.RoundBox({-42, -86}, {40, 11}, 5, coral);  // its peak is behind
+}
+
+void Fork(Painter& paint) {
+  paint.Line({0, 26}, {0, -34}, 7, {0xD9DFFA_rgb, 0x7F8FDB_rgb});
+  paint.RoundBox({0, -36}, {27, 9}, 4, 0xC3CCF2_rgb);
+  for (float x : {-10.f, 0.f, 10.f}) paint.Line({x, -38}, {x, -58}, 5, 0xC3CCF2_rgb);
+}
+
+void MouseFace(Painter& paint, Hero::Mood mood) {
+  for (float x : {0.f, 28.f}) {
+    if (mood == Hero::Brave) {
+      paint.Ellipse({x, -70}, {13, 17}, ink);
+      paint.Ellipse({x + 3, -74}, {5, 5}, white);
+    } else if (mood == Hero::Glad) {
+      paint.Arc({x, -66}, 8, 5, 0, 150, ink);
+    } else {
+      paint.Line({x - 6, -76}, {x + 6, -64}, 5, ink);
+      paint.Line({x + 6, -76}, {x - 6, -64}, 5, ink);
+    }
+  }
+  paint.Ellipse({42, -60}, {15, 12}, coral);
+  paint.SoftSpot({-8, -54}, {24, 18}, pink, .3f);
+  if (mood == Hero::Glad) paint.Pie({20, -54}, 10, 360, ink);
+  if (mood != Hero::Glad) paint.Arc({20, mood == Hero::Brave ? -60.f : -42.f}, 9, 4,
+                                    mood == Hero::Brave ? 180 : 0, 120, ink);
+}
+
+}  // namespace
+
+void Hero::Draw(Painter& paint) {
+  const bool isKnight = world == WorldType::Fantasy;
+  paint.SoftSpot({0, 0}, {100, 26}, ink.Faded(.35f), .3f);
+  paint.Curve({-20, -16}, {-56, -6}, {-58, -40}, 7, pink);
+  for (float side : {-1.f, 1.f})
+    paint.Ellipse({side * (13 + stride * .5f), -6 - (side > 0 ? std::max(0.f, stride) : std::max(0.f, -stride)) * .3f},
+                  {28, 15}, {pink, 0xE98793_rgb});
+  paint.Ellipse({0, -30}, {60, 50}, isKnight ? Fill{0xFF8A78_rgb, coral, 0xC94A45_rgb, 3}
+                                             : Fill{aqua, deepAqua, 0x14707F_rgb, 3});
+  for (float x : {-26.f, 26.f}) {
+    paint.Ellipse({x, -92}, {42, 42}, fur);
+    paint.Ellipse({x, -90}, {26, 27}, pink);
+  }
+  paint.Superellipse({4, -66}, {86, 66}, 2.3f, fur);
+  MouseFace(paint, mood);
+  isKnight ? Pan(paint) : Cap(paint);
+  auto shoulder = paint.Place({16, -34}, 38 - arm);
+  if (isKnight) {
+    auto hand = paint.Place({24, 0}, 20);
+    Fork(paint);
+  }
+  paint.Line({0, 0}, {24, 0}, 15, fur.top);
+  paint.Ellipse({25, 0}, {18, 18}, fur);
+}
+
+}  // namespace minigames::warrior_adventure

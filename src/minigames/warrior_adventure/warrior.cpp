@@ -1,0 +1,87 @@
+#include "minigames/warrior_adventure/warrior.h"
+
+namespace minigames::warrior_adventure {
+using engine::Ease;
+using engine::Task;
+using engine::Tween;
+using engine::Vector2;
+
+Task<void> Warrior::Init(WorldType world) {
+  this->world = picture->world = world;
+  animator->SetTruth("fantasy", world == WorldType::Fantasy);
+  Walk();
+  const float start = startBuilding->node.WorldPosition().x + .1f;
+  co_await Tween::Value(node, node.position.x, start, .5f).Eases(Ease::Linear);
+  animator->SetTrigger("idle");
+  StopMove();
+}
+
+void Warrior::Walk() {
+  animator->SetTrigger("walk");
+  fxWalk->Play();
+}
+
+Task<void> Warrior::StartMove() {
+  audioManager->Play(*audioWalk);
+  Walk();
+  const auto& points = guideline->Points();
+  for (size_t next = 0; points.size() > 1 && next < points.size(); next++) {
+    const auto distance = [&] { return (points[next] - node.WorldPosition().Flat()).Length(); };
+    while (next + 1 < points.size() && distance() < .1f) next++;
+    const auto step = Tween::WorldPosition(node, points[next], distance() / moveSpeed);
+    co_await Tween(step).Eases(Ease::Linear);
+    if (!step.IsComplete()) co_return;  // stopped
+  }
+  co_await engine::Delay(.1);
+  if (!collider->Enabled()) co_return;
+  collider->SetEnabled(false);
+  onTouchBoss(nullptr);
+}
+
+void Warrior::StopMove() {
+  audioManager->Stop(*audioWalk);
+  fxWalk->Stop();
+  Tween::KillAll(&node);
+}
+
+void Warrior::OnTriggerEnter(engine::Collider& other) {
+  auto* renderer = other.node.Find<WarriorAdventureMapItemRenderer>();
+  if (!renderer) return;
+  if (renderer == bossRenderer) {
+    collider->SetEnabled(false);
+    onTouchBoss(dynamic_cast<WarriorAdventureBoss*>(renderer->targetMapItem));
+  } else if (auto* building = dynamic_cast<WarriorAdventureBuilding*>(renderer->targetMapItem)) {
+    onTouchBuilding(*building);
+    passedBuilding.push_back(building);
+  }
+}
+
+// ---------------------------------------------------------------- how it ends
+
+Task<void> Warrior::SuccessFeedback() {
+  auto& boss = dynamic_cast<WarriorAdventureBoss&>(*bossRenderer->targetMapItem);
+  StopMove();
+  const auto [width, height] = bossRenderer->WorldSize();
+  const engine::Vector3 middle = bossRenderer->node.WorldPosition();
+  const float offset = world == WorldType::Fantasy ? .3f : -.2f;
+  co_await Tween::WorldPosition(node, middle + engine::Vector3{offset - width, -height / 2}, .2f);
+  audioManager->Play(*audioWin);
+  animator->SetTrigger("win");
+  if (world == WorldType::Fantasy) {
+    co_await engine::Delay(.35);
+    boss.FlyAway();
+  } else {
+    boss.Dance();
+    fxRich->Play();
+  }
+  startBuilding->WinAnimation();
+  for (auto* building : passedBuilding) building->WinAnimation();
+}
+
+void Warrior::FailedFeedback() {
+  StopMove();
+  audioManager->Play(*audioLose);
+  animator->SetTrigger("lose");
+}
+
+}  // namespace minigames::warrior_adventure

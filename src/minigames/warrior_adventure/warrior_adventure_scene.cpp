@@ -1,0 +1,213 @@
+// A paper map: a mouse walks from its cheese, past buildings with numbers, to a boss.
+#include "app/audio/audio_event_player.h"
+#include "minigames/framework/round_set.h"
+#include "minigames/warrior_adventure/warrior_adventure_game.h"
+#include "minigames/warrior_adventure/warrior_adventure_sounds.h"
+#include "minigames/warrior_adventure/worlds.h"
+
+namespace minigames::warrior_adventure {
+namespace {
+using namespace app::look;
+using namespace framework;
+using engine::Node;
+using engine::Vector3;
+
+enum Order { Ground = -6, Way, Items, Walker, Above };
+
+constexpr Color numberColor = 0x14764A_rgb;
+
+/// Its number, the flag behind that, and its picture.
+void AddLook(WarriorAdventureMapItem& item, const MapItemLists& lists, Size flag, float flagUp,
+             float numberSize, engine::Picture** flagSprite = nullptr) {
+  item.node.Add<engine::Group>().order = Items;
+  item.mapItemLists = lists;
+  item.root = &item.node.AddChild("Root");
+  item.root->Add<engine::Group>();
+  item.renderer = &item.root->AddChild("Picture").Add<WarriorAdventureMapItemRenderer>();
+  Node& sign = item.root->AddChild("Flag", Vector3(0, flagUp) * unit);
+  auto& picture = sign.Add<engine::Drawing>([flag](Painter& paint) { DrawFlag(paint, flag); });
+  if (flagSprite) *flagSprite = &picture;
+  item.textValue = &sign.AddChild("Number").Add<engine::Label>("", numberSize, numberColor);
+  item.textValue->maxWidth = flag.width - 16;
+}
+
+WarriorAdventureBuilding& BuildHouse(Node& parent, const MapItemLists& lists) {
+  auto& building = parent.AddChild("Building").Add<WarriorAdventureBuilding>();
+  AddLook(building, lists, {112, 66}, -36, 62, &building.flagSprite);
+  building.coinTransform = &building.node.AddChild("Coin", Vector3(0, 120) * unit);
+  building.coinTransform->scale = {0, 0, 0};
+  building.coinTransform->Add<engine::Drawing>(DrawCoin);
+  building.coinTransform->Switch(false);
+  building.fxCorrect =
+      &building.node.AddChild("Sparks", Vector3(0, 68) * unit)
+           .Add<engine::ParticleEffect>(
+               [](Painter& paint, float seconds) {
+                 const float far = 60 + 60 * EaseOut(seconds / .5f);
+                 Sparks(paint, 10, far, far * .8f, 16 * (1 - seconds / .5f),
+                        {palette::sun, palette::white});
+               },
+               .5f);
+  building.audioCoin = GetWarriorAdventureSounds().coin;
+  return building;
+}
+
+WarriorAdventureBuilding& BuildBuilding(Node& parent) { return BuildHouse(parent, GetBuildings()); }
+
+WarriorAdventureMapDeco& BuildDeco(Node& parent) {
+  auto& deco = parent.AddChild("Deco").Add<WarriorAdventureMapDeco>();
+  deco.node.Add<engine::Group>().order = Ground;
+  deco.root = &deco.node;
+  deco.minPos = {-.4f, -.1f};
+  deco.maxPos = {.4f, .5f};
+  deco.mapItemLists = GetDecorations();
+  return deco;
+}
+
+WarriorAdventureBoss& AddBoss(Node& map, Vector3 place) {
+  auto& boss = map.AddChild("Boss", place).Add<WarriorAdventureBoss>();
+  AddLook(boss, GetBosses(), {126, 78}, -50, 72);
+  Node& root = *boss.root;
+  boss.animator = &boss.node.Add<engine::Animator>();
+  boss.animator->Add({.name = "Waiting",
+                      .seconds = 2,
+                      .trigger = "idle",
+                      .loops = true,
+                      .pose = [&root](float time) {
+                        const float breath = .03f * std::sin(time * 180 * engine::radian);
+                        root.scale = {1 - breath, 1 + breath, 1};
+                      }});
+  boss.animator->Add({.name = "Dancing",
+                      .seconds = 1,
+                      .trigger = "dance",
+                      .loops = true,
+                      .pose = [&root](float time) {
+                        const float beat = std::sin(time * 360 * engine::radian);
+                        root.rotation = engine::Quaternion::Euler(0, 0, 14 * beat);
+                        root.scale = {1 + .1f * std::abs(beat), 1.1f - .2f * std::abs(beat), 1};
+                      }});
+  return boss;
+}
+
+void AddMap(engine::Scene& scene, WarriorAdventureGame& game, float wide) {
+  Node& node = scene.AddChild("Map");
+  auto& map = node.Add<WarriorAdventureMap>();
+  game.map = &map;
+  map.buildingPrefab = BuildBuilding;
+  map.decoPrefab = BuildDeco;
+  map.castleParentSize = {.6f, 3.8f};
+  map.startBuilding = &BuildHouse(node, GetHomes());
+  map.startBuilding->node.position = {-5.5f * wide, .2f};
+  map.boss = &AddBoss(node, {5.2f * wide, -.5f});
+  auto& grid = node.AddChild("Columns").Add<WarriorAdventureBuildingGrid>();
+  grid.xRange = 3.4f * wide;
+  for (int i = 0; i < 3; i++)
+    grid.buildingParents.push_back(&grid.node.AddChild("Column", {0, -1.9f}));
+  map.buildingGrid = game.buildingGrid = &grid;
+  for (Vector3 place : {Vector3{-5.4f, 2.9f}, {-5.2f, -3.6f}, {4.4f, 3.2f}}) {
+    auto& deco = BuildDeco(node);
+    deco.node.position = {place.x * wide, place.y};
+    map.inSceneDecos.push_back(&deco);
+  }
+}
+
+void AddGuideline(engine::Scene& scene, WarriorAdventureGame& game) {
+  const Vector3 home = game.map->startBuilding->node.position;
+  auto& guideline =
+      scene.AddChild("Guideline", home + Vector3{.1f, -.5f}).Add<WarriorAdventureGuideline>();
+  game.guideline = &guideline;
+  guideline.audioDraw = GetWarriorAdventureSounds().draw;
+  guideline.audioTouchItem = GetWarriorAdventureSounds().touchItem;
+  auto& line = scene.AddChild("Line").Add<Brush>();
+  line.order = Way;
+  line.points = &guideline.Points();
+  line.colors = {palette::coral, 0xFFB199_rgb, palette::coral, 0xFFB199_rgb};
+  line.thickness = 22;
+  AddDrawing(scene.root, "Hand", {}, Above, [&guideline](Painter& paint) {
+    if (guideline.IsNoticeShown() && !guideline.Points().empty())
+      DrawPointingHand(paint, ToPaint(guideline.Points().back()), .55f);
+  });
+}
+
+void AddWarrior(engine::Scene& scene, WarriorAdventureGame& game) {
+  const Vector3 home = game.map->startBuilding->node.position;
+  Node& node = scene.AddChild("Warrior", home + Vector3{-4, -1.3f});
+  auto& warrior = node.Add<Warrior>();
+  game.warrior = &warrior;
+  warrior.startBuilding = game.map->startBuilding;
+  warrior.guideline = game.guideline;
+  warrior.bossRenderer = game.map->boss->renderer;
+  warrior.collider = &node.Add<engine::Collider>(.1f);
+  warrior.collider->isTrigger = true;
+  warrior.fxWalk = &node.Add<engine::ParticleEffect>(DrawDust, 0.f, true);
+  warrior.fxWalk->order = Walker;
+  auto& hero = node.AddChild("Hero").Add<Hero>();
+  hero.order = Walker;
+  warrior.picture = &hero;
+  warrior.fxRich = &game.map->boss->node.AddChild("Riches", {0, 2})
+                        .Add<engine::ParticleEffect>(DrawCoinFountain, 5.f);
+  const auto& sounds = GetWarriorAdventureSounds();
+  warrior.audioWalk = sounds.walk;
+  warrior.audioWin = sounds.win;
+  warrior.audioLose = sounds.lose;
+
+  warrior.animator = &node.Add<engine::Animator>();
+  const auto pose = [&hero](float stride, float arm, float up) {
+    hero.stride = stride;
+    hero.arm = arm;
+    hero.node.position.y = up;
+  };
+  warrior.animator->Add({.name = "Standing",
+                         .seconds = 2,
+                         .trigger = "idle",
+                         .loops = true,
+                         .pose = [=](float time) {
+                           pose(0, 6 * std::sin(time * 180 * engine::radian), 0);
+                         }});
+  warrior.animator->Add(
+      {.name = "Walking", .seconds = .4f, .trigger = "walk", .loops = true, .pose = [=](float time) {
+         const float swing = std::sin(time / .4f * 360 * engine::radian);
+         pose(18 * swing, 12 * swing, .1f * std::abs(swing));
+       }});
+  warrior.animator->Add({.name = "Winning",
+                         .seconds = 1,
+                         .trigger = "win",
+                         .pose = [=, &hero](float time) {
+                           hero.mood = Hero::Glad;
+                           pose(0, time < .35f ? 0 : 60, 0);
+                         }});
+  warrior.animator->Add({.name = "Losing",
+                         .seconds = .5f,
+                         .trigger = "lose",
+                         .pose = [=, &hero](float time) {
+                           hero.mood = Hero::Dizzy;
+                           pose(0, -60, 0);
+                           hero.node.rotation = engine::Quaternion::Euler(
+                               0, 0, 90 * engine::Eased(engine::Ease::OutBounce, time / .5f));
+                         }});
+}
+
+}  // namespace
+
+void BuildWarriorAdventure(engine::Scene& scene) {
+  RoundSet round(scene, DrawKingdom, {.hasFormula = false});
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(GetWarriorAdventureSounds().quest).playOnAwake = true;
+  auto& camera = scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
+  camera.sortsByHeight = true;
+  auto& game = scene.AddChild("Game").Add<WarriorAdventureGame>();
+  AddMap(scene, game, std::min(1.3f, engine::Canvas::GetSize().width / 960));
+  AddGuideline(scene, game);
+  AddWarrior(scene, game);
+
+  auto& animation = scene.AddChild("Animation").Add<WarriorAdventureAnimation>();
+  game.animation = &animation;
+  animation.map = game.map;
+  animation.warrior = game.warrior;
+  Node& sign = scene.AddChild("Sign", Vector3(0, 284) * unit);
+  sign.Add<engine::Group>().order = Above;
+  sign.Add<engine::Drawing>([](Painter& paint) { Panel(paint, {210, 104}, 34); });
+  animation.textTable = &sign.AddChild("Table").Add<engine::Label>("", 84.f);
+  animation.tableTransform = &animation.textTable->node;
+  round.Play(game);
+}
+
+}  // namespace minigames::warrior_adventure
