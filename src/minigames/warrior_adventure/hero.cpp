@@ -11,14 +11,17 @@ constexpr Color pink = 0xFFA9B4_rgb;
 
 void Pan(Painter& paint) {
   paint.Line({-34, -98}, {-82, -108}, 11, {0x5A5C8C_rgb, ink});
-  paint.RoundBox({2, -108}, {76, 34}, 13, {0xC3CCF2_rgb, 0x7F8FDB_rgb, 0x4C5CAE_rgb, 4});
+  paint.RoundBox({2, -112}, {76, 42}, 13, {0xC3CCF2_rgb, 0x7F8FDB_rgb, 0x4C5CAE_rgb, 4});
   paint.RoundBox({2, -94}, {86, 10}, 5, 0xD9DFFA_rgb);
 }
 
 void Cap(Painter& paint) {
-  paint.Pie({2, -92}, 38, 360, sun);
-  paint.RoundBox({2, -86}, {78, 12}, 6, 0xE58A12_rgb);
-  paint.RoundBox({-42, -86}, {40, 11}, 5, coral);  // its peak is behind
+  paint.Line({2, -118}, {2, -136}, 6, 0xE58A12_rgb);
+  for (float side : {-1.f, 1.f})
+    paint.Ellipse({2 + side * 18, -137}, {36, 13}, {0xFF9C86_rgb, coral}, side * 8);
+  paint.RoundBox({2, -106}, {74, 38}, 19, {0xFFDB73_rgb, sun});
+  paint.RoundBox({2, -106}, {24, 38}, 10, {0x6FD0DB_rgb, aqua});
+  paint.RoundBox({12, -89}, {98, 11}, 5, {0xFF9C86_rgb, coral});
 }
 
 void Fork(Painter& paint) {
@@ -63,7 +66,10 @@ void Hero::Draw(Painter& paint) {
   }
   paint.Superellipse({4, -66}, {86, 66}, 2.3f, fur);
   MouseFace(paint, mood);
-  isKnight ? Pan(paint) : Cap(paint);
+  {
+    auto slipped = paint.Place({0, hat});
+    isKnight ? Pan(paint) : Cap(paint);
+  }
   auto shoulder = paint.Place({16, -34}, 38 - arm);
   if (isKnight) {
     auto hand = paint.Place({24, 0}, 20);

@@ -14,6 +14,7 @@ struct Hero : engine::Picture {
   Mood mood = Brave;
   float stride = 0;  // how far its feet are apart
   float arm = 0;     // degrees that it has lifted it
+  float hat = 0;     // how far that has slipped
   void Draw(engine::Painter& paint) override;
 };
 

@@ -73,9 +73,10 @@ class WarriorAdventureBuilding : public WarriorAdventureMapItem {
 
 class WarriorAdventureBoss : public WarriorAdventureMapItem {
  public:
-  engine::Animator* animator = nullptr;  // knows "idle" and "dance"
+  engine::Animator* animator = nullptr;  // knows "idle", "prick" and "dance"
 
   void Start() override { animator->SetTrigger("idle"); }
+  void Prick() { animator->SetTrigger("prick"); }
   void Dance() { animator->SetTrigger("dance"); }
   void FlyAway();
 };

@@ -68,6 +68,7 @@ Task<void> Warrior::SuccessFeedback() {
   audioManager->Play(*audioWin);
   animator->SetTrigger("win");
   if (world == WorldType::Fantasy) {
+    boss.Prick();
     co_await engine::Delay(.35);
     boss.FlyAway();
   } else {

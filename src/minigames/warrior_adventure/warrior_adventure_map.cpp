@@ -59,6 +59,7 @@ void WarriorAdventureMapDeco::SetWorld(WorldType world) {
 void WarriorAdventureMap::Init(WorldType world, int table, int startMultiplier,
                                int eachAnswerCount) {
   const int columns = buildingGrid->Size();
+  ground->draw = GroundOf(world);
   startBuilding->Init(table * startMultiplier);
   startBuilding->SetWorld(world, false);
   boss->Init(table * (startMultiplier + columns + 1));

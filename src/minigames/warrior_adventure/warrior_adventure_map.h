@@ -1,7 +1,7 @@
 // The map: where the way starts, columns of buildings, and the boss at its end.
 #pragma once
 
-#include "minigames/warrior_adventure/map_items.h"
+#include "minigames/warrior_adventure/worlds.h"
 
 namespace minigames::warrior_adventure {
 
@@ -44,6 +44,7 @@ class WarriorAdventureMap : public engine::Component {
   engine::Vector2 castleParentSize;  // of a column: x bounds how far buildings are off, y is half
                                      // its height
   std::vector<WarriorAdventureMapDeco*> inSceneDecos;
+  app::look::Place* ground = nullptr;
 
   std::vector<std::vector<WarriorAdventureBuilding*>> inSceneBuildings;  // by columns
 

@@ -3,7 +3,6 @@
 #include "minigames/framework/round_set.h"
 #include "minigames/warrior_adventure/warrior_adventure_game.h"
 #include "minigames/warrior_adventure/warrior_adventure_sounds.h"
-#include "minigames/warrior_adventure/worlds.h"
 
 namespace minigames::warrior_adventure {
 namespace {
@@ -33,7 +32,7 @@ void AddLook(WarriorAdventureMapItem& item, const MapItemLists& lists, Size flag
 
 WarriorAdventureBuilding& BuildHouse(Node& parent, const MapItemLists& lists) {
   auto& building = parent.AddChild("Building").Add<WarriorAdventureBuilding>();
-  AddLook(building, lists, {112, 66}, -36, 62, &building.flagSprite);
+  AddLook(building, lists, {118, 70}, -34, 68, &building.flagSprite);
   building.coinTransform = &building.node.AddChild("Coin", Vector3(0, 120) * unit);
   building.coinTransform->scale = {0, 0, 0};
   building.coinTransform->Add<engine::Drawing>(DrawCoin);
@@ -68,6 +67,10 @@ WarriorAdventureBoss& AddBoss(Node& map, Vector3 place) {
   AddLook(boss, GetBosses(), {126, 78}, -50, 72);
   Node& root = *boss.root;
   boss.animator = &boss.node.Add<engine::Animator>();
+  Node& valve = root.AddChild("Valve", Vector3(97, -92) * unit);
+  valve.rotation = engine::Quaternion::Euler(0, 0, 135);
+  valve.scale = {2.4f, 2.4f, 1};
+  auto& air = valve.Add<engine::ParticleEffect>(DrawDust, 0.f, true);
   boss.animator->Add({.name = "Waiting",
                       .seconds = 2,
                       .trigger = "idle",
@@ -76,6 +79,17 @@ WarriorAdventureBoss& AddBoss(Node& map, Vector3 place) {
                         const float breath = .03f * std::sin(time * 180 * engine::radian);
                         root.scale = {1 - breath, 1 + breath, 1};
                       }});
+  boss.animator->Add({.name = "Pricked",  // and it swells
+                      .seconds = .35f,
+                      .trigger = "prick",
+                      .pose = [&root](float time) {
+                        const float size = 1 + .6f * time, shake = .12f * std::sin(time * 90);
+                        root.scale = {size + shake, size - shake, 1};
+                      },
+                      .events = {{.12f, [&boss, &air] {
+                                    boss.renderer->SetSprite(&GetPricked());
+                                    air.Play();
+                                  }}}});
   boss.animator->Add({.name = "Dancing",
                       .seconds = 1,
                       .trigger = "dance",
@@ -96,7 +110,7 @@ void AddMap(engine::Scene& scene, WarriorAdventureGame& game, float wide) {
   map.decoPrefab = BuildDeco;
   map.castleParentSize = {.6f, 3.8f};
   map.startBuilding = &BuildHouse(node, GetHomes());
-  map.startBuilding->node.position = {-5.5f * wide, .2f};
+  map.startBuilding->node.position = {-5.45f * wide, .5f};
   map.boss = &AddBoss(node, {5.2f * wide, -.5f});
   auto& grid = node.AddChild("Columns").Add<WarriorAdventureBuildingGrid>();
   grid.xRange = 3.4f * wide;
@@ -113,7 +127,7 @@ void AddMap(engine::Scene& scene, WarriorAdventureGame& game, float wide) {
 void AddGuideline(engine::Scene& scene, WarriorAdventureGame& game) {
   const Vector3 home = game.map->startBuilding->node.position;
   auto& guideline =
-      scene.AddChild("Guideline", home + Vector3{.1f, -.5f}).Add<WarriorAdventureGuideline>();
+      scene.AddChild("Guideline", home + Vector3{.8f, -.8f}).Add<WarriorAdventureGuideline>();
   game.guideline = &guideline;
   guideline.audioDraw = GetWarriorAdventureSounds().draw;
   guideline.audioTouchItem = GetWarriorAdventureSounds().touchItem;
@@ -130,7 +144,7 @@ void AddGuideline(engine::Scene& scene, WarriorAdventureGame& game) {
 
 void AddWarrior(engine::Scene& scene, WarriorAdventureGame& game) {
   const Vector3 home = game.map->startBuilding->node.position;
-  Node& node = scene.AddChild("Warrior", home + Vector3{-4, -1.3f});
+  Node& node = scene.AddChild("Warrior", home + Vector3{-5.4f, -1.9f});
   auto& warrior = node.Add<Warrior>();
   game.warrior = &warrior;
   warrior.startBuilding = game.map->startBuilding;
@@ -179,22 +193,24 @@ void AddWarrior(engine::Scene& scene, WarriorAdventureGame& game) {
                          .seconds = .5f,
                          .trigger = "lose",
                          .pose = [=, &hero](float time) {
+                           // It slips over the eyes.
                            hero.mood = Hero::Dizzy;
+                           hero.hat = 38 * engine::Eased(engine::Ease::OutBounce, time / .5f);
                            pose(0, -60, 0);
-                           hero.node.rotation = engine::Quaternion::Euler(
-                               0, 0, 90 * engine::Eased(engine::Ease::OutBounce, time / .5f));
                          }});
 }
 
 }  // namespace
 
 void BuildWarriorAdventure(engine::Scene& scene) {
-  RoundSet round(scene, DrawKingdom, {.hasFormula = false});
+  RoundSet round(scene, GroundOf(WorldType::Fantasy), {.hasFormula = false,
+                   .bonusWay = {{7.2f, -2.6f}, {5, -3.6f}, {2.6f, -4}, {.4f, -3.4f}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetWarriorAdventureSounds().quest).playOnAwake = true;
   auto& camera = scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
   camera.sortsByHeight = true;
   auto& game = scene.AddChild("Game").Add<WarriorAdventureGame>();
-  AddMap(scene, game, std::min(1.3f, engine::Canvas::GetSize().width / 960));
+  AddMap(scene, game, std::min(1.5f, engine::Canvas::GetSize().width / 960));
+  game.map->ground = round.background.FindBelow<Place>();
   AddGuideline(scene, game);
   AddWarrior(scene, game);
 
@@ -202,11 +218,13 @@ void BuildWarriorAdventure(engine::Scene& scene) {
   game.animation = &animation;
   animation.map = game.map;
   animation.warrior = game.warrior;
-  Node& sign = scene.AddChild("Sign", Vector3(0, 284) * unit);
-  sign.Add<engine::Group>().order = Above;
-  sign.Add<engine::Drawing>([](Painter& paint) { Panel(paint, {210, 104}, 34); });
-  animation.textTable = &sign.AddChild("Table").Add<engine::Label>("", 84.f);
-  animation.tableTransform = &animation.textTable->node;
+  Node& card = scene.AddChild("Sign", Vector3(0, 284) * unit).AddChild("Card");
+  card.Add<engine::Group>().order = Above;
+  card.Add<engine::Drawing>([](Painter& paint) { Panel(paint, {176, 104}, 34); });
+  animation.textTable = &card.Add<engine::Label>("", 84.f);
+  animation.tableTransform = &card;
+  // It leaves the right way to be seen.
+  round.panels.FindChild("Notice")->Need<engine::Widget>().SetAnchoredPosition({0, -112});
   round.Play(game);
 }
 

@@ -1,18 +1,18 @@
 // Both worlds, as paper maps with small things on them.
 #pragma once
 
-#include "app/look/kit.h"
+#include "app/look/widgets.h"
 #include "minigames/warrior_adventure/map_items.h"
 
 namespace minigames::warrior_adventure {
 
-/// From the upper left corner of the screen.
-void DrawKingdom(engine::Painter& paint, float width);
-void DrawTown(engine::Painter& paint, float width);
+app::look::Place::DrawPlace GroundOf(WorldType world);
 
 const MapItemLists& GetHomes();
 const MapItemLists& GetBuildings();
 const MapItemLists& GetBosses();
+/// The dragon, once the fork has found it.
+const engine::Sprite& GetPricked();
 const MapItemLists& GetDecorations();
 
 /// White, to be tinted.
