@@ -27,8 +27,7 @@ void Brush::Draw(engine::Painter& paint) {
   const float shift = std::fmod(engine::loop.time * speed, 1.);
   std::vector<engine::Painter::Knot> knots;
   for (size_t i = 0; i < points->size(); i++)
-    knots.push_back(
-        {ToPaint((*points)[i]), thickness, ColorAt(float(i) / points->size() - shift)});
+    knots.push_back({ToPaint((*points)[i]), thickness, ColorAt(float(i) / points->size() - shift)});
   paint.Polyline(knots);
 }
 

@@ -45,8 +45,9 @@ void MouseFace(Painter& paint, Hero::Mood mood) {
   paint.Ellipse({42, -60}, {15, 12}, coral);
   paint.SoftSpot({-8, -54}, {24, 18}, pink, .3f);
   if (mood == Hero::Glad) paint.Pie({20, -54}, 10, 360, ink);
-  if (mood != Hero::Glad) paint.Arc({20, mood == Hero::Brave ? -60.f : -42.f}, 9, 4,
-                                    mood == Hero::Brave ? 180 : 0, 120, ink);
+  if (mood != Hero::Glad)
+    paint.Arc({20, mood == Hero::Brave ? -60.f : -42.f}, 9, 4, mood == Hero::Brave ? 180 : 0, 120,
+              ink);
 }
 
 }  // namespace
@@ -56,10 +57,12 @@ void Hero::Draw(Painter& paint) {
   paint.SoftSpot({0, 0}, {100, 26}, ink.Faded(.35f), .3f);
   paint.Curve({-20, -16}, {-56, -6}, {-58, -40}, 7, pink);
   for (float side : {-1.f, 1.f})
-    paint.Ellipse({side * (13 + stride * .5f), -6 - (side > 0 ? std::max(0.f, stride) : std::max(0.f, -stride)) * .3f},
+    paint.Ellipse({side * (13 + stride * .5f),
+                   -6 - (side > 0 ? std::max(0.f, stride) : std::max(0.f, -stride)) * .3f},
                   {28, 15}, {pink, 0xE98793_rgb});
-  paint.Ellipse({0, -30}, {60, 50}, isKnight ? Fill{0xFF8A78_rgb, coral, 0xC94A45_rgb, 3}
-                                             : Fill{aqua, deepAqua, 0x14707F_rgb, 3});
+  paint.Ellipse({0, -30}, {60, 50},
+                isKnight ? Fill{0xFF8A78_rgb, coral, 0xC94A45_rgb, 3}
+                         : Fill{aqua, deepAqua, 0x14707F_rgb, 3});
   for (float x : {-26.f, 26.f}) {
     paint.Ellipse({x, -92}, {42, 42}, fur);
     paint.Ellipse({x, -90}, {26, 27}, pink);

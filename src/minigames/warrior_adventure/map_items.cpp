@@ -32,9 +32,8 @@ const Sprite* WarriorAdventureMapItem::SetWorld(WorldType world, bool addCollide
   const auto sprites = SpritesOf(mapItemLists, world);
   if (sprites.empty()) return nullptr;
   std::vector<const Sprite*> fresh;
-  std::ranges::copy_if(sprites, std::back_inserter(fresh), [&](auto* sprite) {
-    return std::ranges::count(used, sprite) < 3;
-  });
+  std::ranges::copy_if(sprites, std::back_inserter(fresh),
+                       [&](auto* sprite) { return std::ranges::count(used, sprite) < 3; });
   const Sprite* sprite = engine::random.Element(fresh.empty() ? sprites : fresh);
   renderer->Init(*this, *sprite, addCollider);
   root->position = {0, sprite->size.height / 2 / engine::Picture::perWorldUnit};  // it stands

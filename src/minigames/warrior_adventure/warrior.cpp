@@ -25,13 +25,19 @@ Task<void> Warrior::StartMove() {
   audioManager->Play(*audioWalk);
   Walk();
   const auto& points = guideline->Points();
-  for (size_t next = 0; points.size() > 1 && next < points.size(); next++) {
-    const auto distance = [&] { return (points[next] - node.WorldPosition().Flat()).Length(); };
-    while (next + 1 < points.size() && distance() < .1f) next++;
-    const auto step = Tween::WorldPosition(node, points[next], distance() / moveSpeed);
-    co_await Tween(step).Eases(Ease::Linear);
-    if (!step.IsComplete()) co_return;  // stopped
+  float length = 0;
+  for (size_t i = 1; i < points.size(); i++) length += (points[i] - points[i - 1]).Length();
+  const float speed = std::max(moveSpeed, length / longestWalk);
+  const Tween way = Tween::Sequence(node);
+  Vector2 at = node.WorldPosition().Flat();
+  for (size_t i = 0; points.size() > 1 && i < points.size(); i++) {
+    const float distance = (points[i] - at).Length();
+    if (distance < .1f && i + 1 < points.size()) continue;
+    Tween(way).Append(Tween::WorldPosition(node, points[i], distance / speed).Eases(Ease::Linear));
+    at = points[i];
   }
+  co_await way;
+  if (!way.IsComplete()) co_return;  // something stopped him
   co_await engine::Delay(.1);
   if (!collider->Enabled()) co_return;
   collider->SetEnabled(false);

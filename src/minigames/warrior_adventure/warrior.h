@@ -19,7 +19,8 @@ class Warrior : public engine::Component, public engine::ITrigger {
   Hero* picture = nullptr;
   engine::Collider* collider = nullptr;
   engine::ParticleEffect *fxWalk = nullptr, *fxRich = nullptr;
-  float moveSpeed = 6;  // units a second
+  float moveSpeed = 6;    // units a second, or faster
+  float longestWalk = 5;  // seconds, however much was drawn
   std::shared_ptr<app::AudioEvent> audioWalk, audioWin, audioLose;
 
   /// He comes to where the way begins.

@@ -13,16 +13,13 @@ float WarriorAdventureGame::GetTimer(core::ActivitySpeed speed, ActivityDifficul
 
 Task<bool> WarriorAdventureGame::Play(Token) {
   currentWorld = engine::random.Chance(.5f) ? WorldType::Fantasy : WorldType::City;
-  constexpr struct {
-    int columns, buildings;
-  } sizes[] = {{2, 2}, {3, 2}, {3, 3}};
+  constexpr struct { int columns, buildings; } sizes[] = {{2, 2}, {3, 2}, {3, 3}};
   const auto difficulty = size_t(Setting().difficulty);
   if (difficulty >= std::size(sizes))
     throw engine::ArgumentOutOfRangeException("There is no map for this difficulty");
   buildingGrid->SetSize(sizes[difficulty].columns);
   buildingCount = sizes[difficulty].buildings;
-  startMultiplier = nowMultiplier =
-      std::max(1, Target().multiplicand - buildingGrid->Size() - 1);
+  startMultiplier = nowMultiplier = std::max(1, Target().multiplicand - buildingGrid->Size() - 1);
   map->Init(currentWorld, Target().multiplier, startMultiplier, buildingCount);
   animation->InitTableNumber(Target().multiplier);
   return playTaskCompletionSource;

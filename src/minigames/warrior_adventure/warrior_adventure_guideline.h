@@ -19,6 +19,7 @@ class WarriorAdventureGuideline : public engine::Component {
   const std::vector<engine::Vector2>& Points() const { return points; }
   void DrawNotice();
   void StopNotice();
+  bool IsDrawing() const { return startDraw; }
   bool IsNoticeShown() const { return drawNotice && !drawNotice->Requested(); }
 
   void Start() override;

@@ -26,7 +26,7 @@ void WarriorAdventureBuildingGrid::SetSize(int to) {
 /// Not close to the last one, where there is room for that.
 Vector2 WarriorAdventureMapDeco::DrawPlace(Vector2 last) const {
   constexpr float apart = .4f;
-  const auto isClose = [&](float Vector2::* axis, Vector2 place) {
+  const auto isClose = [&](float Vector2::*axis, Vector2 place) {
     return maxPos.*axis - minPos.*axis >= apart && std::abs(place.*axis - last.*axis) < apart;
   };
   Vector2 place;
@@ -122,15 +122,16 @@ void WarriorAdventureMap::CreateDecoAroundBuilding(WarriorAdventureBuilding& bui
                                                    WorldType world) {
   const float width = building.renderer->size.width / engine::Picture::perWorldUnit;
   auto& deco = engine::Instantiate(decoPrefab, *building.node.Parent());
-  deco.node.position = building.node.position + engine::Vector3{random.Chance(.5f) ? width : -width, 0};
+  deco.node.position =
+      building.node.position + engine::Vector3{random.Chance(.5f) ? width : -width, 0};
   deco.SetWorld(world);
 }
 
 void WarriorAdventureMap::WrongAnswerNotice(int table, int startIndex, int nowMultiplier) {
   for (int i = startIndex - 1; i < int(inSceneBuildings.size()); i++, nowMultiplier++) {
     const auto& column = inSceneBuildings[i];
-    const auto right = std::ranges::find(column, table * nowMultiplier,
-                                         &WarriorAdventureBuilding::currentValue);
+    const auto right =
+        std::ranges::find(column, table * nowMultiplier, &WarriorAdventureBuilding::currentValue);
     if (right == column.end()) continue;
     (*right)->WrongFeedback();
     (*right)->SetFlagCorrectColor();

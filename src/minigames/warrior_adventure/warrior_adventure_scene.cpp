@@ -37,15 +37,14 @@ WarriorAdventureBuilding& BuildHouse(Node& parent, const MapItemLists& lists) {
   building.coinTransform->scale = {0, 0, 0};
   building.coinTransform->Add<engine::Drawing>(DrawCoin);
   building.coinTransform->Switch(false);
-  building.fxCorrect =
-      &building.node.AddChild("Sparks", Vector3(0, 68) * unit)
-           .Add<engine::ParticleEffect>(
-               [](Painter& paint, float seconds) {
-                 const float far = 60 + 60 * EaseOut(seconds / .5f);
-                 Sparks(paint, 10, far, far * .8f, 16 * (1 - seconds / .5f),
-                        {palette::sun, palette::white});
-               },
-               .5f);
+  building.fxCorrect = &building.node.AddChild("Sparks", Vector3(0, 68) * unit)
+                            .Add<engine::ParticleEffect>(
+                                [](Painter& paint, float seconds) {
+                                  const float far = 60 + 60 * EaseOut(seconds / .5f);
+                                  Sparks(paint, 10, far, far * .8f, 16 * (1 - seconds / .5f),
+                                         {palette::sun, palette::white});
+                                },
+                                .5f);
   building.audioCoin = GetWarriorAdventureSounds().coin;
   return building;
 }
@@ -70,6 +69,7 @@ WarriorAdventureBoss& AddBoss(Node& map, Vector3 place) {
   Node& valve = root.AddChild("Valve", Vector3(97, -92) * unit);
   valve.rotation = engine::Quaternion::Euler(0, 0, 135);
   valve.scale = {2.4f, 2.4f, 1};
+  auto& sound = valve.Add<app::AudioEventPlayer>(GetWarriorAdventureSounds().air);
   auto& air = valve.Add<engine::ParticleEffect>(DrawDust, 0.f, true);
   boss.animator->Add({.name = "Waiting",
                       .seconds = 2,
@@ -82,13 +82,15 @@ WarriorAdventureBoss& AddBoss(Node& map, Vector3 place) {
   boss.animator->Add({.name = "Pricked",  // and it swells
                       .seconds = .35f,
                       .trigger = "prick",
-                      .pose = [&root](float time) {
-                        const float size = 1 + .6f * time, shake = .12f * std::sin(time * 90);
-                        root.scale = {size + shake, size - shake, 1};
-                      },
-                      .events = {{.12f, [&boss, &air] {
+                      .pose =
+                          [&root](float time) {
+                            const float size = 1 + .6f * time, shake = .12f * std::sin(time * 90);
+                            root.scale = {size + shake, size - shake, 1};
+                          },
+                      .events = {{.12f, [&boss, &air, &sound] {
                                     boss.renderer->SetSprite(&GetPricked());
                                     air.Play();
+                                    sound.Play();
                                   }}}});
   boss.animator->Add({.name = "Dancing",
                       .seconds = 1,
@@ -124,11 +126,27 @@ void AddMap(engine::Scene& scene, WarriorAdventureGame& game, float wide) {
   }
 }
 
+/// It draws the first stroke. When the child has paused for a while, it shows that the way goes on.
+struct Hand : engine::Picture {
+  WarriorAdventureGuideline* guideline = nullptr;
+  engine::Inject<Timer> timer;
+  double lastStroke = 0;
+  void Draw(Painter& paint) override {
+    const bool isFirst = guideline->IsNoticeShown();
+    if (guideline->IsDrawing() || isFirst) lastStroke = engine::loop.time;
+    const float pause = engine::loop.time - lastStroke - 1;
+    if (!timer->IsPlaying() || guideline->Points().empty() || (!isFirst && pause < 0)) return;
+    const float ahead = isFirst ? 0 : 90 * Hop(std::fmod(pause, 1.f));
+    DrawPointingHand(paint, ToPaint(guideline->Points().back()) + Vector2{ahead, 0}, .55f);
+  }
+};
+
 void AddGuideline(engine::Scene& scene, WarriorAdventureGame& game) {
   const Vector3 home = game.map->startBuilding->node.position;
   auto& guideline =
-      scene.AddChild("Guideline", home + Vector3{.8f, -.8f}).Add<WarriorAdventureGuideline>();
+      scene.AddChild("Guideline", home + Vector3{.5f, -.5f}).Add<WarriorAdventureGuideline>();
   game.guideline = &guideline;
+  guideline.beginPointDistance = 1.8f;  // all of the mouse, and its cheese
   guideline.audioDraw = GetWarriorAdventureSounds().draw;
   guideline.audioTouchItem = GetWarriorAdventureSounds().touchItem;
   auto& line = scene.AddChild("Line").Add<Brush>();
@@ -136,10 +154,9 @@ void AddGuideline(engine::Scene& scene, WarriorAdventureGame& game) {
   line.points = &guideline.Points();
   line.colors = {palette::coral, 0xFFB199_rgb, palette::coral, 0xFFB199_rgb};
   line.thickness = 22;
-  AddDrawing(scene.root, "Hand", {}, Above, [&guideline](Painter& paint) {
-    if (guideline.IsNoticeShown() && !guideline.Points().empty())
-      DrawPointingHand(paint, ToPaint(guideline.Points().back()), .55f);
-  });
+  auto& hand = scene.AddChild("Hand").Add<Hand>();
+  hand.order = Above;
+  hand.guideline = &guideline;
 }
 
 void AddWarrior(engine::Scene& scene, WarriorAdventureGame& game) {
@@ -170,42 +187,41 @@ void AddWarrior(engine::Scene& scene, WarriorAdventureGame& game) {
     hero.arm = arm;
     hero.node.position.y = up;
   };
-  warrior.animator->Add({.name = "Standing",
-                         .seconds = 2,
-                         .trigger = "idle",
+  warrior.animator->Add(
+      {.name = "Standing", .seconds = 2, .trigger = "idle", .loops = true, .pose = [=](float time) {
+         pose(0, 6 * std::sin(time * 180 * engine::radian), 0);
+       }});
+  warrior.animator->Add({.name = "Walking",
+                         .seconds = .4f,
+                         .trigger = "walk",
                          .loops = true,
                          .pose = [=](float time) {
-                           pose(0, 6 * std::sin(time * 180 * engine::radian), 0);
+                           const float swing = std::sin(time / .4f * 360 * engine::radian);
+                           pose(18 * swing, 12 * swing, .1f * std::abs(swing));
                          }});
   warrior.animator->Add(
-      {.name = "Walking", .seconds = .4f, .trigger = "walk", .loops = true, .pose = [=](float time) {
-         const float swing = std::sin(time / .4f * 360 * engine::radian);
-         pose(18 * swing, 12 * swing, .1f * std::abs(swing));
+      {.name = "Winning", .seconds = 1, .trigger = "win", .pose = [=, &hero](float time) {
+         hero.mood = Hero::Glad;
+         pose(0, time < .35f ? 0 : 60, 0);
        }});
-  warrior.animator->Add({.name = "Winning",
-                         .seconds = 1,
-                         .trigger = "win",
-                         .pose = [=, &hero](float time) {
-                           hero.mood = Hero::Glad;
-                           pose(0, time < .35f ? 0 : 60, 0);
-                         }});
-  warrior.animator->Add({.name = "Losing",
-                         .seconds = .5f,
-                         .trigger = "lose",
-                         .pose = [=, &hero](float time) {
-                           // It slips over the eyes.
-                           hero.mood = Hero::Dizzy;
-                           hero.hat = 38 * engine::Eased(engine::Ease::OutBounce, time / .5f);
-                           pose(0, -60, 0);
-                         }});
+  warrior.animator->Add(
+      {.name = "Losing", .seconds = .5f, .trigger = "lose", .pose = [=, &hero](float time) {
+         // It slips over the eyes.
+         hero.mood = Hero::Dizzy;
+         hero.hat = 38 * engine::Eased(engine::Ease::OutBounce, time / .5f);
+         pose(0, -60, 0);
+       }});
 }
 
 }  // namespace
 
 void BuildWarriorAdventure(engine::Scene& scene) {
-  RoundSet round(scene, GroundOf(WorldType::Fantasy), {.hasFormula = false,
-                   .bonusWay = {{7.2f, -2.6f}, {5, -3.6f}, {2.6f, -4}, {.4f, -3.4f}}});
-  scene.AddChild("Music").Add<app::AudioEventPlayer>(GetWarriorAdventureSounds().quest).playOnAwake = true;
+  RoundSet round(
+      scene, GroundOf(WorldType::Fantasy),
+      {.hasFormula = false, .bonusWay = {{7.2f, -2.6f}, {5, -3.6f}, {2.6f, -4}, {.4f, -3.4f}}});
+  scene.AddChild("Music")
+      .Add<app::AudioEventPlayer>(GetWarriorAdventureSounds().quest)
+      .playOnAwake = true;
   auto& camera = scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
   camera.sortsByHeight = true;
   auto& game = scene.AddChild("Game").Add<WarriorAdventureGame>();

@@ -6,7 +6,7 @@
 namespace minigames::warrior_adventure {
 
 struct WarriorAdventureSounds {
-  std::shared_ptr<app::AudioEvent> walk, win, lose, draw, touchItem, coin, quest;
+  std::shared_ptr<app::AudioEvent> walk, win, air, lose, draw, touchItem, coin, quest;
 };
 
 // clang-format off
@@ -16,12 +16,13 @@ inline const WarriorAdventureSounds& GetWarriorAdventureSounds() {
       .walk = app::MakeMusic({.name = "small steps", .step = .12, .parts = {
           {"woodblock", "C5 - G4 -", .7, .04},
           {.timbre = Noise(3000), .notes = "x - x -", .level = .3, .decay = .03}}}, .35f),
-      // Air leaves in a hurry.
-      .win = MakeSound({.name = "balloon escapes", .step = .09, .parts = {
-          {"woodblock", "- - - C6", .6, .03},
-          {"bassoon", "- - - - C3 D3 C3 E3 C3 G3 D3 C4", .8},
-          {.timbre = Noise(5000), .notes = "- - - - x . . . . .", .level = .5, .decay = .7, .attack = .02},
-          {"glockenspiel", "- - - - - - - - - - - - C6 G6 C7 .", .5}}}, .8f),
+      .win = MakeSound({.name = "quest won", .step = .1, .parts = {
+          {"recorder", "- - C5 E5 G5 - E5 G5 C6 . . .", .8}, {"tambourine", "- - x - x - x x x", .4}}, .room = .1}),
+      // Air leaves a dragon in a hurry.
+      .air = MakeSound({.name = "balloon escapes", .step = .07, .parts = {
+          {"woodblock", "C6", .6, .03},
+          {"bassoon", "- - C3 D3 C3 E3 C3 G3 D3 C4 G3 D4", .9},
+          {.timbre = Noise(5000), .notes = "- x . . . . . . . . .", .level = .5, .decay = .7, .attack = .02}}}, .8f),
       .lose = MakeSound({.name = "pan falls", .step = .1, .parts = {
           {"triangle", "x - - x - x x", .5, .1}, {"woodblock", "D4 - - C4 - A3 A3", .6, .05},
           {"bassoon", "- - - - - - - - G3 . E3 . .", .7}}}, .7f),

@@ -58,8 +58,14 @@ void Kingdom(Painter& paint, float width) {
   paint.Curve({width * .4f, 84}, {width * .31f, 250}, {width * .42f, 380}, 22, water);
   paint.Curve({width * .42f, 380}, {width * .49f, 470}, {width * .42f, 560}, 28, water);
   paint.Ellipse({width * .41f, 574}, {190, 62}, water);
-  for (auto [x, y, size] : {engine::Vector3{.2f, 190, .8f}, {.25f, 200, 1}, {.6f, 330, .9f}, {.65f, 340, .7f},
-                            {.13f, 560, 1}, {.18f, 566, .7f}, {.83f, 150, .8f}, {.88f, 156, 1}})
+  for (auto [x, y, size] : {engine::Vector3{.2f, 190, .8f},
+                            {.25f, 200, 1},
+                            {.6f, 330, .9f},
+                            {.65f, 340, .7f},
+                            {.13f, 560, 1},
+                            {.18f, 566, .7f},
+                            {.83f, 150, .8f},
+                            {.88f, 156, 1}})
     Hill(paint, {x * width, y}, size);
   Creases(paint, width);
 }
@@ -77,7 +83,8 @@ void Town(Painter& paint, float width) {
       paint.Line(Mix(from, to, at / length), Mix(from, to, (at + 18) / length), 5, white);
   };
   for (float y : {150.f, 315.f, 460.f}) street({width * .06f, y}, {width * .94f, y});
-  for (float x : {.24f, .435f, .64f, .83f}) street({x * width, 110}, {x * width, x > .8f ? 460.f : 610.f});
+  for (float x : {.24f, .435f, .64f, .83f})
+    street({x * width, 110}, {x * width, x > .8f ? 460.f : 610.f});
   Creases(paint, width);
 }
 
@@ -92,7 +99,8 @@ namespace {
 constexpr Size house{140, 136};
 
 Sprite MakeSprite(std::string name, Size size, void (*draw)(Painter&)) {
-  return {name, size, [=](Painter& paint) { paint.Figure(name, size * 1.2f, [&] { draw(paint); }); }};
+  return {name, size,
+          [=](Painter& paint) { paint.Figure(name, size * 1.2f, [&] { draw(paint); }); }};
 }
 
 void Castle(Painter& paint) {
@@ -217,10 +225,12 @@ const MapItemLists& GetHomes() {
 }
 
 const MapItemLists& GetBuildings() {
-  static const Sprite all[] = {
-      MakeSprite("castle", house, Castle),   MakeSprite("mushroom house", house, Mushroom),
-      MakeSprite("windmill", house, Windmill), MakeSprite("tower block", house, Tower),
-      MakeSprite("ice cream shop", house, IceCreamShop), MakeSprite("donut shop", house, DonutShop)};
+  static const Sprite all[] = {MakeSprite("castle", house, Castle),
+                               MakeSprite("mushroom house", house, Mushroom),
+                               MakeSprite("windmill", house, Windmill),
+                               MakeSprite("tower block", house, Tower),
+                               MakeSprite("ice cream shop", house, IceCreamShop),
+                               MakeSprite("donut shop", house, DonutShop)};
   static const MapItemLists lists{{WorldType::Fantasy, {&all[0], &all[1], &all[2]}},
                                   {WorldType::City, {&all[3], &all[4], &all[5]}}};
   return lists;
@@ -240,9 +250,10 @@ const Sprite& GetPricked() {
 
 const MapItemLists& GetDecorations() {
   constexpr Size small{54, 54};
-  static const Sprite all[] = {MakeSprite("tulip", small, Bush<0>), MakeSprite("stone", small, Bush<1>),
-                               MakeSprite("toadstool", small, Bush<2>), MakeSprite("fir", small, Bush<3>),
-                               MakeSprite("scooter", small, Bush<4>), MakeSprite("tree", small, Bush<5>)};
+  static const Sprite all[] = {
+      MakeSprite("tulip", small, Bush<0>),     MakeSprite("stone", small, Bush<1>),
+      MakeSprite("toadstool", small, Bush<2>), MakeSprite("fir", small, Bush<3>),
+      MakeSprite("scooter", small, Bush<4>),   MakeSprite("tree", small, Bush<5>)};
   static const MapItemLists lists{{WorldType::Common, {&all[0], &all[1]}},
                                   {WorldType::Fantasy, {&all[2], &all[3]}},
                                   {WorldType::City, {&all[4], &all[5]}}};
