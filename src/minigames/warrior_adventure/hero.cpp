@@ -32,22 +32,18 @@ void Fork(Painter& paint) {
 
 void MouseFace(Painter& paint, Hero::Mood mood) {
   for (float x : {0.f, 28.f}) {
-    if (mood == Hero::Brave) {
-      paint.Ellipse({x, -70}, {13, 17}, ink);
-      paint.Ellipse({x + 3, -74}, {5, 5}, white);
-    } else if (mood == Hero::Glad) {
+    if (mood == Hero::Glad) {
       paint.Arc({x, -66}, 8, 5, 0, 150, ink);
-    } else {
-      paint.Line({x - 6, -76}, {x + 6, -64}, 5, ink);
-      paint.Line({x + 6, -76}, {x - 6, -64}, 5, ink);
+      continue;
     }
+    paint.Ellipse({x, -70}, {13, 17}, ink);
+    paint.Ellipse({x + 3, -74}, {5, 5}, white);
   }
   paint.Ellipse({42, -60}, {15, 12}, coral);
   paint.SoftSpot({-8, -54}, {24, 18}, pink, .3f);
-  if (mood == Hero::Glad) paint.Pie({20, -54}, 10, 360, ink);
-  if (mood != Hero::Glad)
-    paint.Arc({20, mood == Hero::Brave ? -60.f : -42.f}, 9, 4, mood == Hero::Brave ? 180 : 0, 120,
-              ink);
+  if (mood == Hero::Glad) return paint.Ellipse({20, -54}, {20, 20}, ink);
+  if (mood == Hero::Sorry) return paint.Arc({20, -38}, 9, 4, 0, 120, ink);
+  paint.Arc({20, -60}, 9, 4, 180, 120, ink);
 }
 
 }  // namespace
@@ -56,10 +52,9 @@ void Hero::Draw(Painter& paint) {
   const bool isKnight = world == WorldType::Fantasy;
   paint.SoftSpot({0, 0}, {100, 26}, ink.Faded(.35f), .3f);
   paint.Curve({-20, -16}, {-56, -6}, {-58, -40}, 7, pink);
-  for (float side : {-1.f, 1.f})
-    paint.Ellipse({side * (13 + stride * .5f),
-                   -6 - (side > 0 ? std::max(0.f, stride) : std::max(0.f, -stride)) * .3f},
-                  {28, 15}, {pink, 0xE98793_rgb});
+  for (float side : {-1.f, 1.f})  // the one that goes ahead is lifted
+    paint.Ellipse({side * (13 + stride * .5f), -6 - .3f * std::max(0.f, side * stride)}, {28, 15},
+                  {pink, 0xE98793_rgb});
   paint.Ellipse({0, -30}, {60, 50},
                 isKnight ? Fill{0xFF8A78_rgb, coral, 0xC94A45_rgb, 3}
                          : Fill{aqua, deepAqua, 0x14707F_rgb, 3});

@@ -9,7 +9,7 @@ namespace minigames::warrior_adventure {
 
 /// Around where it stands, looking to the right.
 struct Hero : engine::Picture {
-  enum Mood { Brave, Glad, Dizzy };
+  enum Mood { Brave, Glad, Sorry };
   WorldType world = WorldType::Fantasy;
   Mood mood = Brave;
   float stride = 0;  // how far its feet are apart

@@ -18,10 +18,17 @@ void WarriorAdventureMapItemRenderer::Init(WarriorAdventureMapItem& item, const 
   targetMapItem = &item;
   SetSprite(&sprite);
   if (!addCollider) return;
-  // Less than what is seen: a way past a building doesn't count as a visit.
+  // An oval around its number, less than what is seen: straight ways between two buildings pass
+  // their neighbours.
+  std::vector<engine::Vector2> corners;
+  const engine::Size whole = size * (1 / perWorldUnit);
+  for (int i = 0; i < 8; i++) {
+    const float turn = i * 45 * engine::radian;
+    corners.push_back(
+        {.26f * whole.width * std::cos(turn), whole.height * (.32f * std::sin(turn) - .08f)});
+  }
   const auto build = [&](engine::Node& at) -> engine::Collider& {
-    return at.Add<engine::Collider>(engine::Size{size.width * .6f, size.height * .66f} *
-                                    (1 / perWorldUnit));
+    return at.Add<engine::Collider>(corners);
   };
   collider = &engine::Instantiate(build, node);
   collider->isTrigger = true;

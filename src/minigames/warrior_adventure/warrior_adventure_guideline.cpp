@@ -49,9 +49,9 @@ void WarriorAdventureGuideline::OnStrokeStart(Vector2 at) {
 }
 
 void WarriorAdventureGuideline::OnStroke(Vector2 at) {
-  constexpr float step = .2f;  // less than any item
+  constexpr float least = .1f, step = .2f;  // from point to point
   constexpr size_t most = 200;
-  if (!startDraw) return;
+  if (!startDraw || (at - points.back()).Length() < least) return;
   for (Vector2 point : framework::WayBetween(points.back(), at, step, most)) {
     points.push_back(point);
     Touch(point);

@@ -48,7 +48,7 @@ void WarriorAdventureMapDeco::SetWorld(WorldType world) {
     const auto build = [&](engine::Node& parent) -> engine::SpriteRenderer& {
       return parent.AddChild("Piece", place).Add<engine::SpriteRenderer>(pool.back());
     };
-    engine::Instantiate(build, *root);
+    engine::Instantiate(build, node);
     pool.pop_back();
   }
   SpawnAnimation(node);

@@ -22,7 +22,6 @@ class WarriorAdventureBuildingGrid : public engine::Component {
 /// Small things that grow here and there.
 class WarriorAdventureMapDeco : public engine::Component {
  public:
-  engine::Node* root = nullptr;
   engine::Vector2 minPos, maxPos;  // where they may be
   int maxDecoCount = 2;
   MapItemLists mapItemLists;
@@ -41,8 +40,8 @@ class WarriorAdventureMap : public engine::Component {
   WarriorAdventureBuilding* startBuilding = nullptr;
   WarriorAdventureBoss* boss = nullptr;
   WarriorAdventureBuildingGrid* buildingGrid = nullptr;
-  engine::Vector2 castleParentSize;  // of a column: x bounds how far buildings are off, y is half
-                                     // its height
+  /// Of a column: a third of x is how far buildings are off its middle, y is half its height.
+  engine::Vector2 castleParentSize;
   std::vector<WarriorAdventureMapDeco*> inSceneDecos;
   app::look::Place* ground = nullptr;
 
@@ -51,7 +50,7 @@ class WarriorAdventureMap : public engine::Component {
   /// Nothing of it is seen yet.
   void Init(WorldType world, int table, int startMultiplier, int eachAnswerCount);
   engine::Task<void> Show(WorldType world);
-  /// Marks the right buildings from the column before this one on.
+  /// Marks the right buildings from this column on; the first one is 1.
   void WrongAnswerNotice(int table, int startIndex, int nowMultiplier);
 
  private:

@@ -54,7 +54,6 @@ WarriorAdventureBuilding& BuildBuilding(Node& parent) { return BuildHouse(parent
 WarriorAdventureMapDeco& BuildDeco(Node& parent) {
   auto& deco = parent.AddChild("Deco").Add<WarriorAdventureMapDeco>();
   deco.node.Add<engine::Group>().order = Ground;
-  deco.root = &deco.node;
   deco.minPos = {-.4f, -.1f};
   deco.maxPos = {.4f, .5f};
   deco.mapItemLists = GetDecorations();
@@ -159,6 +158,44 @@ void AddGuideline(engine::Scene& scene, WarriorAdventureGame& game) {
   hand.guideline = &guideline;
 }
 
+void Animate(engine::Animator& animator, Hero& hero) {
+  const auto add = [&](std::string name, std::string trigger, std::string next, float seconds,
+                       std::function<void(float part)> pose) {
+    animator.Add({.name = std::move(name),
+                  .seconds = seconds,
+                  .trigger = std::move(trigger),
+                  .next = std::move(next),
+                  .pose = [=](float time) { pose(time / seconds); }});
+  };
+  const auto wave = [](float part) { return std::sin(part * 360 * engine::radian); };
+  add("Standing", "idle", "Standing", 2, [&hero, wave](float part) {
+    hero.stride = 0;
+    hero.arm = 6 * wave(part);
+    hero.node.position = {};
+  });
+  add("Walking", "walk", "Walking", .4f, [&hero, wave](float part) {
+    hero.stride = 18 * wave(part);
+    hero.arm = 12 * wave(part);
+    hero.node.position.y = .1f * std::abs(wave(part));
+  });
+  add("Thrust", "win", "Cheering", .3f, [&hero](float part) {  // the fork finds the dragon
+    hero.stride = 0;
+    hero.arm = 30;
+    hero.node.position = {.45f * Hop(part), 0};
+  });
+  add("Cheering", "", "Cheering", .5f, [&hero](float part) {
+    hero.mood = Hero::Glad;
+    hero.arm = 70;
+    hero.node.position = {0, .5f * Hop(part)};
+  });
+  add("Losing", "lose", "", .5f, [&hero](float part) {  // the hat slips over his eyes
+    hero.mood = Hero::Sorry;
+    hero.hat = 38 * engine::Eased(engine::Ease::OutBounce, part);
+    hero.arm = -60;
+    hero.node.position = {};
+  });
+}
+
 void AddWarrior(engine::Scene& scene, WarriorAdventureGame& game) {
   const Vector3 home = game.map->startBuilding->node.position;
   Node& node = scene.AddChild("Warrior", home + Vector3{-5.4f, -1.9f});
@@ -180,37 +217,8 @@ void AddWarrior(engine::Scene& scene, WarriorAdventureGame& game) {
   warrior.audioWalk = sounds.walk;
   warrior.audioWin = sounds.win;
   warrior.audioLose = sounds.lose;
-
   warrior.animator = &node.Add<engine::Animator>();
-  const auto pose = [&hero](float stride, float arm, float up) {
-    hero.stride = stride;
-    hero.arm = arm;
-    hero.node.position.y = up;
-  };
-  warrior.animator->Add(
-      {.name = "Standing", .seconds = 2, .trigger = "idle", .loops = true, .pose = [=](float time) {
-         pose(0, 6 * std::sin(time * 180 * engine::radian), 0);
-       }});
-  warrior.animator->Add({.name = "Walking",
-                         .seconds = .4f,
-                         .trigger = "walk",
-                         .loops = true,
-                         .pose = [=](float time) {
-                           const float swing = std::sin(time / .4f * 360 * engine::radian);
-                           pose(18 * swing, 12 * swing, .1f * std::abs(swing));
-                         }});
-  warrior.animator->Add(
-      {.name = "Winning", .seconds = 1, .trigger = "win", .pose = [=, &hero](float time) {
-         hero.mood = Hero::Glad;
-         pose(0, time < .35f ? 0 : 60, 0);
-       }});
-  warrior.animator->Add(
-      {.name = "Losing", .seconds = .5f, .trigger = "lose", .pose = [=, &hero](float time) {
-         // It slips over the eyes.
-         hero.mood = Hero::Dizzy;
-         hero.hat = 38 * engine::Eased(engine::Ease::OutBounce, time / .5f);
-         pose(0, -60, 0);
-       }});
+  Animate(*warrior.animator, hero);
 }
 
 }  // namespace

@@ -209,11 +209,11 @@ void PiggyBank(Painter& paint) {
   paint.Line({-20, -42}, {20, -42}, 7, ink);
 }
 
-template <int number>
-void Bush(Painter& paint) {
-  constexpr const char* things[] = {"🌷", "🪨", "🍄", "🌲", "🛴", "🌳"};
-  paint.SoftSpot({0, 22}, {54, 16}, ink.Faded(.25f), .3f);
-  paint.Emoji(things[number], {0, 0}, 48);
+Sprite MakeSmallThing(const char* emoji) {
+  return {emoji, {54, 54}, [=](Painter& paint) {
+            paint.SoftSpot({0, 22}, {54, 16}, ink.Faded(.25f), .3f);
+            paint.Emoji(emoji, {0, 0}, 48);
+          }};
 }
 
 }  // namespace
@@ -249,11 +249,8 @@ const Sprite& GetPricked() {
 }
 
 const MapItemLists& GetDecorations() {
-  constexpr Size small{54, 54};
-  static const Sprite all[] = {
-      MakeSprite("tulip", small, Bush<0>),     MakeSprite("stone", small, Bush<1>),
-      MakeSprite("toadstool", small, Bush<2>), MakeSprite("fir", small, Bush<3>),
-      MakeSprite("scooter", small, Bush<4>),   MakeSprite("tree", small, Bush<5>)};
+  static const Sprite all[] = {MakeSmallThing("🌷"), MakeSmallThing("🪨"), MakeSmallThing("🍄"),
+                               MakeSmallThing("🌲"), MakeSmallThing("🛴"), MakeSmallThing("🌳")};
   static const MapItemLists lists{{WorldType::Common, {&all[0], &all[1]}},
                                   {WorldType::Fantasy, {&all[2], &all[3]}},
                                   {WorldType::City, {&all[4], &all[5]}}};
