@@ -49,7 +49,6 @@ void MouseFace(Painter& paint, Hero::Mood mood) {
 }  // namespace
 
 void Hero::Draw(Painter& paint) {
-  const bool isKnight = world == WorldType::Fantasy;
   paint.SoftSpot({0, 0}, {100, 26}, ink.Faded(.35f), .3f);
   paint.Curve({-20, -16}, {-56, -6}, {-58, -40}, 7, pink);
   for (float side : {-1.f, 1.f})  // the one that goes ahead is lifted

@@ -3,14 +3,13 @@
 
 #include "app/look/kit.h"
 #include "engine/picture.h"
-#include "minigames/warrior_adventure/map_items.h"
 
 namespace minigames::warrior_adventure {
 
 /// Around where it stands, looking to the right.
 struct Hero : engine::Picture {
   enum Mood { Brave, Glad, Sorry };
-  WorldType world = WorldType::Fantasy;
+  bool isKnight = false;  // else it comes from a playground
   Mood mood = Brave;
   float stride = 0;  // how far its feet are apart
   float arm = 0;     // degrees that it has lifted it

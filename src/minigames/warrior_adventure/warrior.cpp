@@ -7,7 +7,7 @@ using engine::Tween;
 using engine::Vector2;
 
 Task<void> Warrior::Init(WorldType world) {
-  this->world = picture->world = world;
+  this->world = world;
   animator->SetTruth("fantasy", world == WorldType::Fantasy);
   Walk();
   const float start = startBuilding->node.WorldPosition().x + .1f;
@@ -28,12 +28,12 @@ Task<void> Warrior::StartMove() {
   float length = 0;
   for (size_t i = 1; i < points.size(); i++) length += (points[i] - points[i - 1]).Length();
   const float speed = std::max(moveSpeed, length / longestWalk);
-  const Tween way = Tween::Sequence(node);
+  Tween way = Tween::Sequence(node);
   Vector2 at = node.WorldPosition().Flat();
   for (size_t i = 0; points.size() > 1 && i < points.size(); i++) {
     const float distance = (points[i] - at).Length();
     if (distance < .1f && i + 1 < points.size()) continue;
-    Tween(way).Append(Tween::WorldPosition(node, points[i], distance / speed).Eases(Ease::Linear));
+    way.Append(Tween::WorldPosition(node, points[i], distance / speed).Eases(Ease::Linear));
     at = points[i];
   }
   co_await way;

@@ -1,7 +1,6 @@
 // The hero. He walks along the line that the child has drawn, wherever it leads.
 #pragma once
 
-#include "minigames/warrior_adventure/hero.h"
 #include "minigames/warrior_adventure/warrior_adventure_guideline.h"
 
 namespace minigames::warrior_adventure {
@@ -15,8 +14,7 @@ class Warrior : public engine::Component, public engine::ITrigger {
   WarriorAdventureBuilding* startBuilding = nullptr;
   WarriorAdventureGuideline* guideline = nullptr;
   WarriorAdventureMapItemRenderer* bossRenderer = nullptr;
-  engine::Animator* animator = nullptr;  // knows "idle", "walk", "win", "lose" and "fantasy"
-  Hero* picture = nullptr;
+  engine::Animator* animator = nullptr;  // knows "idle", "walk", "win", "lose", "fantasy"
   engine::Collider* collider = nullptr;
   engine::ParticleEffect *fxWalk = nullptr, *fxRich = nullptr;
   float moveSpeed = 6;    // units a second, or faster

@@ -17,7 +17,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   };
   const int table = game.Target().multiplier;
   int due = game.map->startBuilding->currentValue;
-  engine::Vector2 at = game.guideline->node.WorldPosition().Flat();
+  const engine::Vector2 at = game.guideline->node.WorldPosition().Flat();
   engine::input.Press(view.WorldToScreen(at).Flat());
   child.Frames(2);
   for (auto& column : game.map->inSceneBuildings) {

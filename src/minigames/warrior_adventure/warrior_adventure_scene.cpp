@@ -1,6 +1,7 @@
 // A paper map: a mouse walks from its cheese, past buildings with numbers, to a boss.
 #include "app/audio/audio_event_player.h"
 #include "minigames/framework/round_set.h"
+#include "minigames/warrior_adventure/hero.h"
 #include "minigames/warrior_adventure/warrior_adventure_game.h"
 #include "minigames/warrior_adventure/warrior_adventure_sounds.h"
 
@@ -167,6 +168,10 @@ void Animate(engine::Animator& animator, Hero& hero) {
                   .next = std::move(next),
                   .pose = [=](float time) { pose(time / seconds); }});
   };
+  animator.Add({.name = "Kid", .track = 1});
+  animator.Add({.name = "Knight", .truth = "fantasy", .track = 1, .pose = [&hero](float) {
+                  hero.isKnight = true;
+                }});
   const auto wave = [](float part) { return std::sin(part * 360 * engine::radian); };
   add("Standing", "idle", "Standing", 2, [&hero, wave](float part) {
     hero.stride = 0;
@@ -210,7 +215,6 @@ void AddWarrior(engine::Scene& scene, WarriorAdventureGame& game) {
   warrior.fxWalk->order = Walker;
   auto& hero = node.AddChild("Hero").Add<Hero>();
   hero.order = Walker;
-  warrior.picture = &hero;
   warrior.fxRich = &game.map->boss->node.AddChild("Riches", {0, 2})
                         .Add<engine::ParticleEffect>(DrawCoinFountain, 5.f);
   const auto& sounds = GetWarriorAdventureSounds();

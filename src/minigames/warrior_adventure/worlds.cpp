@@ -9,12 +9,15 @@ namespace {
 
 // ---------------------------------------------------------------- the maps
 
-/// A sheet of paper on a table, with water all over it.
+void SheetShape(Painter& paint, float width, Fill fill) {
+  paint.RoundBox({width / 2, 360}, {width - 22, 700}, 26, fill);
+}
+
+/// Paper on a table, with water all over it.
 void Sheet(Painter& paint, float width, Fill water, Color ink) {
-  const Vector2 middle{width / 2, 360};
-  paint.Gradient(middle, {width, 720}, {0x8A5A44_rgb, 0x6A3F34_rgb});
+  paint.Gradient({width / 2, 360}, {width, 720}, {0x8A5A44_rgb, 0x6A3F34_rgb});
   paint.SoftBox({width / 2, 368}, {width - 20, 704}, 26, 16, palette::ink.Faded(.5f));
-  paint.RoundBox(middle, {width - 22, 700}, 26, water);
+  SheetShape(paint, width, water);
   for (float y : {64.f, 108.f, 612.f, 656.f})
     for (float x = y < 360 ? 60 : 40; x < width - 30; x += 88)
       for (float side : {-9.f, 9.f}) paint.Arc({x + side, y}, 9, 4, 180, 130, ink.Faded(.5f));
@@ -27,6 +30,7 @@ void Land(Painter& paint, float width, Color coast, Color ground) {
   } capes[] = {{.09f, 250, {210, 330}}, {.24f, 110, {330, 130}}, {.2f, 600, {330, 170}},
                {.5f, 640, {420, 110}},  {.62f, 96, {380, 100}},  {.93f, 300, {160, 300}},
                {.72f, 620, {260, 130}}};
+  auto onPaper = paint.Inside([&] { SheetShape(paint, width, white); });
   for (float grown : {34.f, 12.f, 0.f}) {
     const Fill fill = grown > 20 ? Fill(coast.Faded(.3f)) : Fill(grown > 0 ? coast : ground);
     paint.Superellipse({width / 2, 360}, {width - 70 + grown, 560 + grown}, 4, fill);
@@ -55,8 +59,8 @@ void Kingdom(Painter& paint, float width) {
   Land(paint, width, 0xC79A5B_rgb, 0xD3E7A2_rgb);
   // A river that ends in a lake.
   const Color water = 0x9BD8E0_rgb;
-  paint.Curve({width * .4f, 84}, {width * .31f, 250}, {width * .42f, 380}, 22, water);
-  paint.Curve({width * .42f, 380}, {width * .49f, 470}, {width * .42f, 560}, 28, water);
+  paint.Curve({width * .4f, 84}, {width * .31f, 250}, {width * .42f, 380}, 26, water);
+  paint.Curve({width * .42f, 380}, {width * .496f, 470}, {width * .42f, 560}, 26, water);
   paint.Ellipse({width * .41f, 574}, {190, 62}, water);
   for (auto [x, y, size] : {engine::Vector3{.2f, 190, .8f},
                             {.25f, 200, 1},
