@@ -4,18 +4,7 @@
 
 namespace minigames::pachinko {
 using engine::Vector2;
-
-namespace {
-
-constexpr float handHeight = 200;
-/// From the middle of the hand to the tip of its finger.
-constexpr Vector2 fingertip{-24, -88};
-
-void DrawHand(engine::Painter& paint, Vector2 at, float size) {
-  paint.Emoji("👆", at - fingertip * size, handHeight * size, -14);
-}
-
-}  // namespace
+using framework::DrawPointingHand;
 
 void Hint::FindPlace() {
   constexpr float wide = 2;  // enough for the ball
@@ -54,13 +43,13 @@ void Hint::DrawStroke(engine::Painter& paint) const {
   const Vector2 from = ToPaint(stroke.startPoint), to = ToPaint(stroke.endPoint);
   const Vector2 tip = Mix(from, to, part);
   paint.Line(from, tip, 25, app::look::palette::coral.Faded(.6f * seen));
-  DrawHand(paint, tip, engine::Mix(.8f, 1, seen));
+  DrawPointingHand(paint, tip, engine::Mix(.8f, 1, seen));
 }
 
 void Hint::DrawTap(engine::Painter& paint) const {
   const float time = std::fmod(float(engine::loop.time), 1.2f);
   const float pressed = app::look::Hop(std::min(1.f, time / .4f));
-  DrawHand(paint, ToPaint(ball->Position()) + Vector2{10, 20}, 1 - .14f * pressed);
+  DrawPointingHand(paint, ToPaint(ball->Position()) + Vector2{10, 20}, 1 - .14f * pressed);
 }
 
 }  // namespace minigames::pachinko

@@ -5,7 +5,7 @@
 #include "engine/painter.h"
 #include "engine/tween.h"
 #include "minigames/framework/round_set.h"
-#include "minigames/pachinko/brush.h"
+#include "minigames/pachinko/brush_sparks.h"
 #include "minigames/pachinko/hint.h"
 #include "minigames/pachinko/level_creator.h"
 #include "minigames/pachinko/pachinko_sounds.h"
@@ -322,9 +322,10 @@ void BuildPachinko(engine::Scene& scene) {
   game.receptacleContainer = &row;
 
   auto& drawer = scene.AddChild("Drawer").Add<Drawer>();
-  auto& brush = drawer.node.Add<Brush>();
+  auto& brush = drawer.node.Add<framework::Brush>();
   auto& sparks = drawer.node.Add<BrushSparks>();
-  brush.drawer = sparks.drawer = &drawer;
+  brush.points = &drawer.Points();
+  sparks.drawer = &drawer;
   brush.colors = sparks.colors = {coral, sun, leaf, aqua, lilac};
   brush.order = Stroke;
   sparks.order = Sparks;
