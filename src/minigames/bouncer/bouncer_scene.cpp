@@ -1,0 +1,193 @@
+#include "app/audio/audio_event_player.h"
+#include "minigames/bouncer/bouncer_game.h"
+#include "minigames/bouncer/bouncer_sounds.h"
+#include "minigames/bouncer/club.h"
+#include "minigames/bouncer/mammoth.h"
+#include "minigames/framework/round_set.h"
+#include "minigames/framework/screen_fit.h"
+
+namespace minigames::bouncer {
+namespace {
+using namespace app::look;
+using namespace framework;
+using engine::Node;
+using engine::Vector3;
+
+enum Order { Inside = -9, Door, Guard, Guests, Igloo, Signs };
+
+// From the middle of the screen, upwards.
+constexpr float standing = -212;
+constexpr Vector2 entrance{236, -6};
+
+// ---------------------------------------------------------------- a guest
+
+engine::Label& AddNumber(Node& parent, Vector3 at, float turn = 0) {
+  auto& number = parent.AddChild("Number", at).Add<engine::Label>("", 70.f);
+  number.maxWidth = 100;
+  number.node.rotation = engine::Quaternion::Euler(0, 0, turn);
+  return number;
+}
+
+BouncerPlayer& BuildPlayer(Node& parent) {
+  const int look = int(parent.Children().size());
+  const auto addPenguin = [look](Node& to, Penguin::Mood mood) -> Penguin& {
+    auto& penguin = to.Add<Penguin>();
+    penguin.mood = mood;
+    penguin.look = look;
+    return penguin;
+  };
+  constexpr float belly = 38 * unit;
+  Node& node = parent.AddChild("Guest");
+  node.Add<engine::Group>().order = Guests;
+  node.Add<engine::SpaceBox>(Vector3(1.4f, 1.2f, 1));
+  auto& player = node.Add<BouncerPlayer>();
+
+  Node& walking = node.AddChild("Walking");
+  player.defaultSprite = &addPenguin(walking, Penguin::Waiting);
+  player.defaultSprite->tint = 0xB9B6E8_rgb;
+
+  Node& flying = node.AddChild("Flying");
+  player.flyBody = &flying.Add<BouncerPlayerFlyBody>();
+  player.flyBody->fxFart = &node.AddChild("Puffs").Add<PuffTrail>();
+  player.flyBody->flyBody = &flying.AddChild("Body");
+  player.flyBody->face = &addPenguin(*player.flyBody->flyBody, Penguin::Glad);
+  player.flyBody->text = &AddNumber(*player.flyBody->flyBody, {-belly, 0}, -90);
+  flying.Switch(false);
+
+  Node& crashed = node.AddChild("Crashed");
+  player.crashBody = &crashed.Add<BouncerPlayerCrashBody>();
+  addPenguin(crashed, Penguin::Dizzy);
+  Node& helmet = crashed.AddChild("Helmet", {0, 58 * unit});
+  helmet.Add<engine::Drawing>([look](Painter& paint) { DrawHelmet(paint, look); }).order = Guests;
+  helmet.Add<engine::SpaceBox>(Vector3(1.5f, .8f, .8f));
+  player.crashBody->helmetRigidbody = &helmet.Add<engine::ThrownBody>();
+  player.crashBody->helmetRigidbody->floor = (standing - 90) * unit;
+  player.textsTable = {&AddNumber(walking, {0, -belly}), player.flyBody->text,
+                       &AddNumber(crashed, {0, -belly})};
+  crashed.Switch(false);
+  return player;
+}
+
+// ---------------------------------------------------------------- the club
+
+void AddDoor(Node& club, BouncerQueue& queue) {
+  Node& node = club.AddChild("Door");
+  queue.door = &node.Add<BouncerDoor>();
+  Node& closed = node.AddChild("Closed");
+  closed.Add<engine::Drawing>(DrawDoor).order = Door;
+  queue.door->doorClose = &closed;
+  queue.door->doorCollider = &node.Add<engine::SpaceBox>(Vector3(.6f, 5, 9));
+  queue.door->openlight = &node.AddChild("Light");
+  queue.door->openlight->Add<engine::Drawing>(DrawOpenLight).order = Door;
+  queue.door->openlight->Switch(false);
+  queue.door->audioDoorOpen = GetBouncerSounds().doorOpen;
+  queue.door->audioDoorClose = GetBouncerSounds().doorClose;
+}
+
+void AddQueue(engine::Scene& scene, BouncerGame& game) {
+  auto& queue = scene.AddChild("Queue").Add<BouncerQueue>();
+  game.queue = &queue;
+  queue.playerPrefab = BuildPlayer;
+  queue.playerParent = &scene.AddChild("Guests");
+  for (float x : {-30.f, -212.f, -360.f})
+    queue.queuePosList.push_back(&scene.AddChild("Spot", Vector3(x, standing) * unit));
+  // Beyond the edge at any shape of the screen.
+  queue.spawnPlayerPoint = &scene.AddChild("Spawn", Vector3(-740, standing) * unit);
+  queue.outPos = &scene.AddChild("Out", Vector3(-760, 60) * unit);
+  for (Node* node : {queue.spawnPlayerPoint, queue.outPos})
+    node->Add<TransformFitToScreen>().positionFit = TransformFitToScreen::X;
+  queue.enterPos = &scene.AddChild("In", Vector3(entrance.x + 130, entrance.y) * unit);
+  queue.audioEnter = GetBouncerSounds().enter;
+  queue.audioOut = GetBouncerSounds().out;
+
+  Node& club = scene.AddChild("Club", Vector3(entrance) * unit);
+  club.AddChild("Inside").Add<engine::Drawing>(DrawInside).order = Inside;
+  club.AddChild("Igloo").Add<engine::Drawing>(DrawIgloo).order = Igloo;
+  AddDoor(club, queue);
+}
+
+void AddBillboard(engine::Scene& scene, BouncerGame& game) {
+  Node& node = scene.AddChild("Billboard");
+  game.billboard = &node.Add<BouncerBillboard>();
+  const auto addSign = [&node](Vector3 at, Size size, float height, Color tube) -> engine::Label& {
+    Node& sign = node.AddChild("Sign", at * unit);
+    sign.Add<engine::Drawing>([=](Painter& paint) { DrawNeonSign(paint, size, tube); }).order = Signs;
+    auto& text = sign.AddChild("Text").Add<engine::Label>("", height, tube);
+    text.maxWidth = size.width - 40;
+    text.order = Signs;
+    return text;
+  };
+  game.billboard->textTable = &addSign({0, 284}, {230, 112}, 88, palette::sun);
+  game.billboard->textClub = &addSign({360, 110}, {210, 76}, 50, 0xFF8FD0_rgb);
+  auto& flicker = game.billboard->textTable->node.Add<BouncerTextTableAnimation>();
+  flicker.glow = palette::sun;
+  flicker.dark = 0x7A5A5E_rgb;
+}
+
+// ---------------------------------------------------------------- the bouncer
+
+void AddBouncer(engine::Scene& scene, BouncerGame& game) {
+  Node& node = scene.AddChild("Bouncer", Vector3(-20, -250) * unit);
+  game.bouncer = &node.Add<Bouncer>();
+  const auto addBody = [&node](const char* name) -> Mammoth& {
+    auto& mammoth = node.AddChild(name).Add<Mammoth>();
+    mammoth.order = Guard;
+    mammoth.node.Add<engine::Animator>();
+    return mammoth;
+  };
+  auto& idle = addBody("Idle");
+  game.bouncer->idleAnimator = idle.node.Find<engine::Animator>();
+  game.bouncer->idleAnimator->Add({.name = "Idle", .seconds = 3, .trigger = "idle", .loops = true, .pose = [&idle](float time) {
+    idle.mood = Mammoth::Calm;
+    idle.trunk = {10 * std::sin(time / 3 * 360 * engine::radian), 0};
+  }});
+  game.bouncer->idleAnimator->Add({.name = "Win", .seconds = .8f, .trigger = "win", .loops = true, .pose = [&idle](float time) {
+    const float swing = std::sin(time / .8f * 360 * engine::radian);
+    idle.mood = Mammoth::Cool;
+    idle.shades = 1;
+    idle.tilt = 6 * swing;
+    idle.trunk = {90 * swing, -150};
+  }});
+  auto& turn = addBody("Turn");
+  game.bouncer->turnAnimator = turn.node.Find<engine::Animator>();
+  for (bool enter : {true, false})
+    game.bouncer->turnAnimator->Add({.name = enter ? "In" : "Away", .seconds = .5f, .trigger = enter ? "enter" : "out", .pose = [&turn, side = enter ? 1.f : -1.f](float time) {
+      turn.mood = Mammoth::Pushing;
+      const float swing = Eased(engine::Ease::OutBack, std::min(1.f, time / .25f));
+      turn.trunk = {side * 170 * swing, -90 * swing};
+      turn.tilt = side * 5 * swing;
+    }});
+  auto& lose = addBody("Lose");
+  game.bouncer->loseAnimator = lose.node.Find<engine::Animator>();
+  for (bool enter : {true, false})
+    game.bouncer->loseAnimator->Add({.name = enter ? "Shocked" : "Sorry", .seconds = 1, .trigger = enter ? "lose_enter" : "lose_out", .loops = true, .pose = [&lose, enter](float time) {
+      lose.mood = enter ? Mammoth::Shocked : Mammoth::Sorry;
+      lose.trunk = {enter ? 60.f : 0.f, enter ? -60.f : 6 * std::sin(time * 360 * engine::radian)};
+    }});
+
+  Node& speech = node.AddChild("Speech", Vector3(-210, 330) * unit);
+  speech.Add<engine::Drawing>([](Painter& paint) { SpeechBubble(paint, {170, 120}); }).order = Signs;
+  game.bouncer->loseSpeech = &speech;
+  game.bouncer->loseSpeechText = &speech.AddChild("Number").Add<engine::Label>("", 84.f);
+  game.bouncer->loseSpeechText->order = Signs;
+  Node& badge = node.AddChild("Badge", Vector3(0, 390) * unit);
+  game.textMeshTable = &badge.Add<engine::Label>("", 44.f, palette::white);
+  game.textMeshTable->order = Guard;
+  game.bouncer->audioWin = GetBouncerSounds().win;
+  game.bouncer->audioLoseEnter = GetBouncerSounds().loseEnter;
+  game.bouncer->audioLoseOut = GetBouncerSounds().loseOut;
+}
+
+}  // namespace
+
+void BuildBouncer(engine::Scene& scene) {
+  RoundSet round(scene, DrawPolarNight, {.hasFormula = false});
+  scene.AddChild("Music").Add<app::AudioEventPlayer>(GetBouncerSounds().disco).playOnAwake = true;
+  auto& game = scene.AddChild("Game").Add<BouncerGame>();
+  AddQueue(scene, game);
+  AddBouncer(scene, game);
+  AddBillboard(scene, game);
+  round.Play(game);
+}
+
+}  // namespace minigames::bouncer

@@ -1,0 +1,88 @@
+#include "minigames/bouncer/mammoth.h"
+
+#include "engine/loop.h"
+
+namespace minigames::bouncer {
+using namespace app::look;
+using namespace palette;
+using engine::Mix;
+
+namespace {
+
+constexpr Color furLight = 0xE58A4E_rgb, fur = 0xC2603A_rgb, furRim = 0x8C3B2B_rgb;
+constexpr Color hair = 0x9C4630_rgb, skin = 0xD9754A_rgb;
+constexpr Color ivory = 0xFFF6DF_rgb, ivoryRim = 0xDCC79B_rgb;
+
+void Eyes(Painter& paint, Mammoth::Mood mood, float trunk) {
+  for (float side : {-1.f, 1.f}) {
+    const Vector2 eye{side * 50, 0};
+    if (mood == Mammoth::Cool) {
+      paint.Arc(eye + Vector2{0, 8}, 15, 8, 0, 150, ink);
+      continue;
+    }
+    const bool isShocked = mood == Mammoth::Shocked;
+    paint.Ellipse(eye, isShocked ? Size{50, 56} : Size{42, 44}, white);
+    const float look = std::clamp(trunk / 14, -9.f, 9.f);
+    paint.Ellipse(eye + Vector2{look, isShocked ? 0.f : 4.f}, isShocked ? Size{16, 18} : Size{24, 28},
+                  ink);
+    paint.Ellipse(eye + Vector2{look + 4, -3}, {8, 9}, white);
+    const float slant = mood == Mammoth::Sorry ? -20 : mood == Mammoth::Pushing ? 16 : 6;
+    paint.RoundBox(eye + Vector2{0, isShocked ? -44.f : -32.f}, {48, 13}, 6.5f, hair, side * slant);
+  }
+}
+
+void Shades(Painter& paint, float down) {
+  const auto place = paint.Place({0, Mix(-74, 2, down)}, 0, 1);
+  paint.RoundBox({0, -6}, {100, 9}, 4, ink);
+  for (float side : {-1.f, 1.f}) {
+    paint.RoundBox({side * 50, 0}, {76, 46}, 20, {0x4A4C8C_rgb, ink});
+    paint.RoundBox({side * 50 - 12, -9}, {26, 8}, 4, white.Faded(.6f), -18);
+  }
+}
+
+}  // namespace
+
+void Mammoth::Draw(Painter& paint) {
+  const float breath = std::sin(float(engine::loop.time) * 2.2f);
+  GroundShadow(paint, {0, 4}, {370, 60});
+  for (float side : {-1.f, 1.f}) paint.RoundBox({side * 88, -40}, {104, 90}, 36, {fur, hair, furRim, 6});
+  const auto turned = paint.Place({0, -30}, tilt);
+  paint.Superellipse({0, -140 - breath}, {350, 290 + 2 * breath}, 2.5f, {fur, hair, furRim, 6});
+  for (int i = -3; i <= 3; i++)  // shaggy
+    paint.Ellipse({i * 46.f, -34.f + 3 * (i % 2)}, {62, 66}, {hair, hair, furRim, 5});
+
+  const auto head = paint.Place({0, -226 + 3 * breath}, tilt * .6f);
+  for (float side : {-1.f, 1.f}) {
+    const auto ear = paint.Place({side * 118, -6}, side * (18 + 3 * breath));
+    paint.Ellipse({side * 22, 14}, {74, 96}, {furLight, fur, furRim, 5});
+    paint.Ellipse({side * 22, 16}, {44, 62}, 0xF2A98C_rgb);
+  }
+  paint.Superellipse({0, -14}, {250, 216}, 2.4f, {furLight, fur, furRim, 5});
+  for (auto [x, y, turn] : {std::tuple{-52.f, -112.f, -38.f}, {52, -112, 38}, {-26, -130, -16}, {26, -130, 16}, {0, -138, 0}})
+    paint.Ellipse({x, y}, {46, 74}, {hair, hair, furRim, 3}, turn);
+  Eyes(paint, mood, trunk.x);
+  Shades(paint, shades);
+  for (float side : {-1.f, 1.f}) {
+    paint.Ellipse({side * 92, 40}, {40, 24}, (0xFF8E7A_rgb).Faded(.7f));
+    const Painter::Knot tusk[] = {{{side * 58, 64}, 34, ivoryRim},
+                                  {{side * 84, 116}, 30, ivoryRim},
+                                  {{side * 122, 126}, 22, ivory},
+                                  {{side * 146, 96}, 10, ivory}};
+    paint.Polyline(tusk);
+  }
+  // From between its eyes down to its tip.
+  const Vector2 root{0, 38}, tip = Vector2{12, 186} + trunk, bend{trunk.x * .25f - 8, 150 + trunk.y * .3f};
+  std::vector<Painter::Knot> knots;
+  constexpr int count = 14;
+  for (int i = 0; i <= count; i++) {
+    const float part = float(i) / count;
+    knots.push_back({Mix(Mix(root, bend, part), Mix(bend, tip, part), part), Mix(78, 44, part) + 6, furRim});
+  }
+  paint.Polyline(knots);
+  for (auto& knot : knots) knot.thickness -= 8, knot.color = skin, knot.at.y -= 2;
+  paint.Polyline(knots);
+  for (int i = 4; i < count; i += 2)
+    paint.Arc(knots[i].at - Vector2{0, knots[i].thickness * .3f}, knots[i].thickness * .42f, 4, 180, 80, furRim.Faded(.5f));
+}
+
+}  // namespace minigames::bouncer
