@@ -62,15 +62,15 @@ void BouncerGame::OnDragEnd(engine::Vector2, engine::Vector2 force, float magnit
   AddResult(number);
 }
 
-/// Whoever sends a stranger away knows the neighbours in the table.
+/// Whoever sends a stranger away knows the neighbours in the table, of which 0 is none.
 void BouncerGame::AddResult(int number) {
   const int table = Target().multiplier, factor = number / table;
   if (IsInTable(number)) {
     activityQuestionResults.push_back({{table, factor}, .5f, isEnter});
     return;
   }
-  for (int neighbour : {factor + 1, factor})
-    activityQuestionResults.push_back({{table, neighbour}, .5f, !isEnter});
+  activityQuestionResults.push_back({{table, factor + 1}, .5f, !isEnter});
+  if (factor > 0) activityQuestionResults.push_back({{table, factor}, .5f, !isEnter});
 }
 
 void BouncerGame::QueueOnCheckEnd(BouncerPlayer& player) {

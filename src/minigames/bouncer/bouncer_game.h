@@ -21,6 +21,8 @@ class BouncerGame : public framework::MultiplicationActivityController {
 
   /// A guest waits to be judged.
   bool IsAsking() const { return canDrag; }
+  /// The number of the last guest that has landed; 0 before that.
+  int LastValue() const { return lastValue; }
 
   void Start() override;
 
@@ -48,7 +50,7 @@ class BouncerGame : public framework::MultiplicationActivityController {
   bool canDrag = false;
   bool isEnter = false;  // the last decision
   bool isComplete = false;
-  int lastValue = 0;  // of the last guest that has landed
+  int lastValue = 0;
   QuestionResults activityQuestionResults;
   engine::CompletionSource<bool> playCompletionSource;
 };

@@ -17,7 +17,7 @@ enum Order { Inside = -9, Door, Guard, Guests, Igloo, Signs };
 
 // From the middle of the screen, upwards.
 constexpr float standing = -212;
-constexpr Vector2 entrance{236, -6};
+constexpr Vector2 entrance{226, -62};
 
 // ---------------------------------------------------------------- a guest
 
@@ -70,12 +70,15 @@ BouncerPlayer& BuildPlayer(Node& parent) {
 
 // ---------------------------------------------------------------- the club
 
-void AddDoor(Node& club, BouncerQueue& queue) {
+void AddDoor(Node& club, BouncerGame& game) {
+  auto& queue = *game.queue;
   Node& node = club.AddChild("Door");
   queue.door = &node.Add<BouncerDoor>();
   Node& closed = node.AddChild("Closed");
   closed.Add<engine::Drawing>(DrawDoor).order = Door;
   queue.door->doorClose = &closed;
+  game.textMeshTable = &closed.AddChild("Table", Vector3(0, 28) * unit).Add<engine::Label>("", 44.f);
+  game.textMeshTable->order = Door;
   queue.door->doorCollider = &node.Add<engine::SpaceBox>(Vector3(.6f, 5, 9));
   queue.door->openlight = &node.AddChild("Light");
   queue.door->openlight->Add<engine::Drawing>(DrawOpenLight).order = Door;
@@ -89,8 +92,8 @@ void AddQueue(engine::Scene& scene, BouncerGame& game) {
   game.queue = &queue;
   queue.playerPrefab = BuildPlayer;
   queue.playerParent = &scene.AddChild("Guests");
-  for (float x : {-30.f, -212.f, -360.f})
-    queue.queuePosList.push_back(&scene.AddChild("Spot", Vector3(x, standing) * unit));
+  for (const Vector3 spot : {Vector3(-30, standing), {-212, standing, 9}, {-360, standing, 18}})
+    queue.queuePosList.push_back(&scene.AddChild("Spot", spot * unit));
   // Beyond the edge at any shape of the screen.
   queue.spawnPlayerPoint = &scene.AddChild("Spawn", Vector3(-740, standing) * unit);
   queue.outPos = &scene.AddChild("Out", Vector3(-760, 60) * unit);
@@ -103,7 +106,7 @@ void AddQueue(engine::Scene& scene, BouncerGame& game) {
   Node& club = scene.AddChild("Club", Vector3(entrance) * unit);
   club.AddChild("Inside").Add<engine::Drawing>(DrawInside).order = Inside;
   club.AddChild("Igloo").Add<engine::Drawing>(DrawIgloo).order = Igloo;
-  AddDoor(club, queue);
+  AddDoor(club, game);
 }
 
 void AddBillboard(engine::Scene& scene, BouncerGame& game) {
@@ -118,11 +121,50 @@ void AddBillboard(engine::Scene& scene, BouncerGame& game) {
     return text;
   };
   game.billboard->textTable = &addSign({0, 284}, {230, 112}, 88, palette::sun);
-  game.billboard->textClub = &addSign({360, 110}, {210, 76}, 50, 0xFF8FD0_rgb);
+  game.billboard->textClub = &addSign({356, 112}, {210, 76}, 50, 0xFF8FD0_rgb);
   auto& flicker = game.billboard->textTable->node.Add<BouncerTextTableAnimation>();
   flicker.glow = palette::sun;
   flicker.dark = 0x7A5A5E_rgb;
 }
+
+/// Unrolls after a mistake.
+struct GuestList : engine::Picture {
+  BouncerGame* game = nullptr;  // set by the scene
+  void Awake() override {
+    node.scale = {};
+    game->onFeedback.Add(this, [this](bool isRight) {
+      if (!isRight) engine::Tween::Scale(node, 1, .3f).After(.4f).Eases(engine::Ease::OutBack);
+    });
+  }
+  void Draw(Painter& paint) override {
+    DrawGuestList(paint, game->Target().multiplier, game->LastValue());
+  }
+};
+
+/// A finger that swipes to both sides in turn, until somebody does it fast enough.
+class SwipeHint : public engine::Picture {
+ public:
+  BouncerGame* game = nullptr;  // set by the scene
+  /// The game has heard of the gesture already.
+  void Start() override {
+    controller->onDragEnd.Add(this, [this](auto, auto, float) { isNeeded = game->IsAsking(); });
+  }
+  void Draw(Painter& paint) override {
+    if (!isNeeded || !game->IsAsking()) return;
+    const float time = std::fmod(float(engine::loop.time), 2.8f), part = std::fmod(time, 1.4f) / .7f;
+    const bool isRight = time < 1.4f;
+    const float side = isRight ? 1 : -1, way = 190 * EaseOut(std::min(1.f, part));
+    const Color color = isRight ? palette::leaf : palette::coral;
+    const auto faded = paint.Tint(palette::white.Faded(std::clamp(4 * std::min(part, 2 - part), 0.f, 1.f)));
+    const Painter::Knot trace[] = {{{0, 0}, 10, color.Faded(0)}, {{side * way, 0}, 34, color}};
+    paint.Polyline(trace);
+    paint.Emoji("👆", {side * way + 8, 46}, 104, -14);
+  }
+
+ private:
+  engine::Inject<InputController2D> controller;
+  bool isNeeded = true;
+};
 
 // ---------------------------------------------------------------- the bouncer
 
@@ -165,14 +207,11 @@ void AddBouncer(engine::Scene& scene, BouncerGame& game) {
       lose.trunk = {enter ? 60.f : 0.f, enter ? -60.f : 6 * std::sin(time * 360 * engine::radian)};
     }});
 
-  Node& speech = node.AddChild("Speech", Vector3(-210, 330) * unit);
+  Node& speech = node.AddChild("Speech", Vector3(236, 436) * unit);
   speech.Add<engine::Drawing>([](Painter& paint) { SpeechBubble(paint, {170, 120}); }).order = Signs;
   game.bouncer->loseSpeech = &speech;
   game.bouncer->loseSpeechText = &speech.AddChild("Number").Add<engine::Label>("", 84.f);
   game.bouncer->loseSpeechText->order = Signs;
-  Node& badge = node.AddChild("Badge", Vector3(0, 390) * unit);
-  game.textMeshTable = &badge.Add<engine::Label>("", 44.f, palette::white);
-  game.textMeshTable->order = Guard;
   game.bouncer->audioWin = GetBouncerSounds().win;
   game.bouncer->audioLoseEnter = GetBouncerSounds().loseEnter;
   game.bouncer->audioLoseOut = GetBouncerSounds().loseOut;
@@ -187,6 +226,12 @@ void BuildBouncer(engine::Scene& scene) {
   AddQueue(scene, game);
   AddBouncer(scene, game);
   AddBillboard(scene, game);
+  auto& list = scene.AddChild("GuestList", Vector3(-326, 70) * unit).Add<GuestList>();
+  list.game = &game;
+  list.order = Signs;
+  auto& hint = scene.AddChild("Hint", Vector3(-30, standing + 30) * unit).Add<SwipeHint>();
+  hint.game = &game;
+  hint.order = Signs;
   round.Play(game);
 }
 

@@ -7,12 +7,14 @@ namespace minigames::bouncer {
 
 void DrawPolarNight(engine::Painter& paint, float width);
 
-// Around the middle of the igloo's entrance, which lies to the right of it.
+// Around the middle of the entrance. The igloo lies to the right of it, and hides who is inside.
 void DrawInside(engine::Painter& paint);
 void DrawDoor(engine::Painter& paint);
 void DrawIgloo(engine::Painter& paint);
 void DrawOpenLight(engine::Painter& paint);
 
 void DrawNeonSign(engine::Painter& paint, engine::Size size, engine::Color tube);
+/// All numbers that may come in, and among them the one that was judged last.
+void DrawGuestList(engine::Painter& paint, int table, int judged);
 
 }  // namespace minigames::bouncer

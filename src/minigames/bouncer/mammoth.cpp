@@ -31,6 +31,21 @@ void Eyes(Painter& paint, Mammoth::Mood mood, float trunk) {
   }
 }
 
+/// A trunk or a tusk.
+void Curved(Painter& paint, Vector2 from, Vector2 bend, Vector2 to, float thick, float thin,
+            Color color, Color rim) {
+  constexpr int count = 14;
+  std::vector<Painter::Knot> knots;
+  for (int i = 0; i <= count; i++) {
+    const float part = float(i) / count;
+    const Vector2 at = Mix(Mix(from, bend, part), Mix(bend, to, part), part);
+    knots.push_back({at + Vector2{0, 3}, Mix(thick, thin, part) + 4, rim});
+  }
+  paint.Polyline(knots);
+  for (auto& knot : knots) knot = {knot.at - Vector2{0, 4}, knot.thickness - 5, color};
+  paint.Polyline(knots);
+}
+
 void Shades(Painter& paint, float down) {
   const auto place = paint.Place({0, Mix(-74, 2, down)}, 0, 1);
   paint.RoundBox({0, -6}, {100, 9}, 4, ink);
@@ -63,26 +78,13 @@ void Mammoth::Draw(Painter& paint) {
   Eyes(paint, mood, trunk.x);
   Shades(paint, shades);
   for (float side : {-1.f, 1.f}) {
-    paint.Ellipse({side * 92, 40}, {40, 24}, (0xFF8E7A_rgb).Faded(.7f));
-    const Painter::Knot tusk[] = {{{side * 58, 64}, 34, ivoryRim},
-                                  {{side * 84, 116}, 30, ivoryRim},
-                                  {{side * 122, 126}, 22, ivory},
-                                  {{side * 146, 96}, 10, ivory}};
-    paint.Polyline(tusk);
+    paint.Ellipse({side * 92, 36}, {40, 24}, (0xFF8E7A_rgb).Faded(.7f));
+    if (mood == Sorry) paint.Ellipse({side * 62, 34}, {14, 20}, 0x9BE4FF_rgb);
+    Curved(paint, {side * 56, 62}, {side * 96, 156}, {side * 156, 84}, 34, 8, ivory, ivoryRim);
   }
   // From between its eyes down to its tip.
-  const Vector2 root{0, 38}, tip = Vector2{12, 186} + trunk, bend{trunk.x * .25f - 8, 150 + trunk.y * .3f};
-  std::vector<Painter::Knot> knots;
-  constexpr int count = 14;
-  for (int i = 0; i <= count; i++) {
-    const float part = float(i) / count;
-    knots.push_back({Mix(Mix(root, bend, part), Mix(bend, tip, part), part), Mix(78, 44, part) + 6, furRim});
-  }
-  paint.Polyline(knots);
-  for (auto& knot : knots) knot.thickness -= 8, knot.color = skin, knot.at.y -= 2;
-  paint.Polyline(knots);
-  for (int i = 4; i < count; i += 2)
-    paint.Arc(knots[i].at - Vector2{0, knots[i].thickness * .3f}, knots[i].thickness * .42f, 4, 180, 80, furRim.Faded(.5f));
+  const Vector2 tip = Vector2{12, 186} + trunk;
+  Curved(paint, {0, 38}, {trunk.x * .25f - 8, 150 + trunk.y * .3f}, tip, 78, 46, skin, furRim);
 }
 
 }  // namespace minigames::bouncer
