@@ -1,6 +1,7 @@
 // A guest: a penguin with a number. It walks, and the bouncer makes it fly.
 #pragma once
 
+#include "engine/particle_effect.h"
 #include "engine/space.h"
 #include "engine/widgets.h"
 #include "minigames/bouncer/penguin.h"
@@ -14,7 +15,7 @@ class BouncerPlayerFlyBody : public engine::Component {
   engine::Node* flyBody = nullptr;
   engine::Label* text = nullptr;
   Penguin* face = nullptr;
-  PuffTrail* fxFart = nullptr;
+  engine::ParticleEffect* fxFart = nullptr;
 
   void Setup(bool enter);
   void Stop() { fxFart->Stop(); }

@@ -11,9 +11,9 @@ namespace minigames::bouncer {
 
 class BouncerQueue : public engine::Component {
  public:
-  engine::Event<> onReadyToAnswer;            // somebody may be judged
-  engine::Event<BouncerPlayer&> onCheckEnd;   // who was judged has landed, or met the door
-  engine::Event<> onComplete;                 // that was the last one
+  engine::Event<> onReadyToAnswer;           // somebody may be judged
+  engine::Event<BouncerPlayer&> onCheckEnd;  // who was judged has landed, or met the door
+  engine::Event<> onComplete;                // that was the last one
 
   // ---- set by the scene
   BouncerDoor* door = nullptr;

@@ -48,8 +48,9 @@ BouncerPlayer& BuildPlayer(Node& parent) {
 
   Node& flying = node.AddChild("Flying");
   player.flyBody = &flying.Add<BouncerPlayerFlyBody>();
-  player.flyBody->fxFart = &node.AddChild("Puffs").Add<PuffTrail>();
   player.flyBody->flyBody = &flying.AddChild("Body");
+  player.flyBody->fxFart =
+      &player.flyBody->flyBody->AddChild("Puffs").Add<engine::ParticleEffect>(DrawPuffs, 0.f, true);
   player.flyBody->face = &addPenguin(*player.flyBody->flyBody, Penguin::Glad);
   player.flyBody->text = &AddNumber(*player.flyBody->flyBody, {-belly, 0}, -90);
   flying.Switch(false);
@@ -57,7 +58,7 @@ BouncerPlayer& BuildPlayer(Node& parent) {
   Node& crashed = node.AddChild("Crashed");
   player.crashBody = &crashed.Add<BouncerPlayerCrashBody>();
   addPenguin(crashed, Penguin::Dizzy);
-  Node& helmet = crashed.AddChild("Helmet", {0, 58 * unit});
+  Node& helmet = crashed.AddChild("Helmet", {0, 76 * unit});
   helmet.Add<engine::Drawing>([look](Painter& paint) { DrawHelmet(paint, look); }).order = Guests;
   helmet.Add<engine::SpaceBox>(Vector3(1.5f, .8f, .8f));
   player.crashBody->helmetRigidbody = &helmet.Add<engine::ThrownBody>();
@@ -77,7 +78,8 @@ void AddDoor(Node& club, BouncerGame& game) {
   Node& closed = node.AddChild("Closed");
   closed.Add<engine::Drawing>(DrawDoor).order = Door;
   queue.door->doorClose = &closed;
-  game.textMeshTable = &closed.AddChild("Table", Vector3(0, 28) * unit).Add<engine::Label>("", 44.f);
+  game.textMeshTable =
+      &closed.AddChild("Table", Vector3(0, 28) * unit).Add<engine::Label>("", 44.f);
   game.textMeshTable->order = Door;
   queue.door->doorCollider = &node.Add<engine::SpaceBox>(Vector3(.6f, 5, 9));
   queue.door->openlight = &node.AddChild("Light");
@@ -99,7 +101,7 @@ void AddQueue(engine::Scene& scene, BouncerGame& game) {
   queue.outPos = &scene.AddChild("Out", Vector3(-760, 60) * unit);
   for (Node* node : {queue.spawnPlayerPoint, queue.outPos})
     node->Add<TransformFitToScreen>().positionFit = TransformFitToScreen::X;
-  queue.enterPos = &scene.AddChild("In", Vector3(entrance.x + 130, entrance.y) * unit);
+  queue.enterPos = &scene.AddChild("In", Vector3(entrance.x + 130, entrance.y + 65) * unit);
   queue.audioEnter = GetBouncerSounds().enter;
   queue.audioOut = GetBouncerSounds().out;
 
@@ -114,14 +116,15 @@ void AddBillboard(engine::Scene& scene, BouncerGame& game) {
   game.billboard = &node.Add<BouncerBillboard>();
   const auto addSign = [&node](Vector3 at, Size size, float height, Color tube) -> engine::Label& {
     Node& sign = node.AddChild("Sign", at * unit);
-    sign.Add<engine::Drawing>([=](Painter& paint) { DrawNeonSign(paint, size, tube); }).order = Signs;
+    sign.Add<engine::Drawing>([=](Painter& paint) { DrawNeonSign(paint, size, tube); }).order =
+        Signs;
     auto& text = sign.AddChild("Text").Add<engine::Label>("", height, tube);
     text.maxWidth = size.width - 40;
     text.order = Signs;
     return text;
   };
   game.billboard->textTable = &addSign({0, 284}, {230, 112}, 88, palette::sun);
-  game.billboard->textClub = &addSign({356, 112}, {210, 76}, 50, 0xFF8FD0_rgb);
+  game.billboard->textClub = &addSign({360, 100}, {206, 74}, 50, 0xFF8FD0_rgb);
   auto& flicker = game.billboard->textTable->node.Add<BouncerTextTableAnimation>();
   flicker.glow = palette::sun;
   flicker.dark = 0x7A5A5E_rgb;
@@ -141,76 +144,89 @@ struct GuestList : engine::Picture {
   }
 };
 
-/// A finger that swipes to both sides in turn, until somebody does it fast enough.
+/// Shows that guests are swiped to both sides, until somebody does it fast enough. Whoever is
+/// swiped leans with the finger.
 class SwipeHint : public engine::Picture {
  public:
   BouncerGame* game = nullptr;  // set by the scene
+
   /// The game has heard of the gesture already.
   void Start() override {
-    controller->onDragEnd.Add(this, [this](auto, auto, float) { isNeeded = game->IsAsking(); });
+    controller->onDragStart.Add(this, [this](Vector2 pos) { start = pos; });
+    controller->onDrag.Add(this, [this](Vector2 pos) { Lean(pos.x - start.x); });
+    controller->onDragEnd.Add(this, [this](Vector2, Vector2, float) {
+      isNeeded = game->IsAsking();
+      Lean(0);
+    });
   }
   void Draw(Painter& paint) override {
-    if (!isNeeded || !game->IsAsking()) return;
-    const float time = std::fmod(float(engine::loop.time), 2.8f), part = std::fmod(time, 1.4f) / .7f;
-    const bool isRight = time < 1.4f;
-    const float side = isRight ? 1 : -1, way = 190 * EaseOut(std::min(1.f, part));
-    const Color color = isRight ? palette::leaf : palette::coral;
-    const auto faded = paint.Tint(palette::white.Faded(std::clamp(4 * std::min(part, 2 - part), 0.f, 1.f)));
-    const Painter::Knot trace[] = {{{0, 0}, 10, color.Faded(0)}, {{side * way, 0}, 34, color}};
-    paint.Polyline(trace);
-    paint.Emoji("👆", {side * way + 8, 46}, 104, -14);
+    constexpr float seconds = 1.4f;
+    if (!isNeeded || !game->IsAsking() || controller->IsInputDown()) return;
+    const float time = std::fmod(float(engine::loop.time), 2 * seconds);
+    const float part = std::fmod(time, seconds) / seconds;
+    DrawSwipe(paint, time < seconds, part);
   }
 
  private:
+  void Lean(float way) {
+    if (game->IsAsking())
+      game->queue->CurrentPlayer()->defaultSprite->node.rotation =
+          engine::Quaternion::Euler(0, 0, std::clamp(-14 * way, -28.f, 28.f));
+  }
+
   engine::Inject<InputController2D> controller;
+  Vector2 start;
   bool isNeeded = true;
 };
 
 // ---------------------------------------------------------------- the bouncer
 
+engine::Animator& AddMammoth(Node& parent, const char* name) {
+  auto& mammoth = parent.AddChild(name).Add<Mammoth>();
+  mammoth.order = Guard;
+  auto& animator = mammoth.node.Add<engine::Animator>();
+  const auto add = [&](const char* trigger, Mammoth::Mood mood, float seconds, auto move) {
+    animator.Add({.name = trigger,
+                  .seconds = seconds,
+                  .trigger = trigger,
+                  .loops = true,
+                  .pose = [&mammoth, mood, seconds, move](float time) {
+                    mammoth.mood = mood;
+                    move(mammoth, time, std::sin(time / seconds * 360 * engine::radian));
+                  }});
+  };
+  add("idle", Mammoth::Calm, 3, [](Mammoth& to, float, float swing) {
+    to.trunk = {10 * swing, 0};
+  });
+  add("win", Mammoth::Cool, .8f, [](Mammoth& to, float, float swing) {
+    to.shades = 1;
+    to.tilt = 6 * swing;
+    to.trunk = {150 + 20 * swing, -250};
+  });
+  for (const float side : {1.f, -1.f})
+    add(side > 0 ? "enter" : "out", Mammoth::Pushing, 9, [side](Mammoth& to, float time, float) {
+      const float back = EaseOut(std::clamp((time - .3f) / .35f, 0.f, 1.f));
+      const float push = side * EaseOut(std::min(1.f, time / .12f)) * (1 - back);
+      to.trunk = {190 * push, -90 * std::abs(push)};
+      to.tilt = 6 * push;
+    });
+  add("lose_enter", Mammoth::Shocked, .3f, [](Mammoth& to, float, float swing) {
+    to.trunk = {70 + 4 * swing, -60};
+  });
+  add("lose_out", Mammoth::Sorry, 2, [](Mammoth& to, float, float swing) { to.tilt = 3 * swing; });
+  return animator;
+}
+
 void AddBouncer(engine::Scene& scene, BouncerGame& game) {
   Node& node = scene.AddChild("Bouncer", Vector3(-20, -250) * unit);
   game.bouncer = &node.Add<Bouncer>();
-  const auto addBody = [&node](const char* name) -> Mammoth& {
-    auto& mammoth = node.AddChild(name).Add<Mammoth>();
-    mammoth.order = Guard;
-    mammoth.node.Add<engine::Animator>();
-    return mammoth;
-  };
-  auto& idle = addBody("Idle");
-  game.bouncer->idleAnimator = idle.node.Find<engine::Animator>();
-  game.bouncer->idleAnimator->Add({.name = "Idle", .seconds = 3, .trigger = "idle", .loops = true, .pose = [&idle](float time) {
-    idle.mood = Mammoth::Calm;
-    idle.trunk = {10 * std::sin(time / 3 * 360 * engine::radian), 0};
-  }});
-  game.bouncer->idleAnimator->Add({.name = "Win", .seconds = .8f, .trigger = "win", .loops = true, .pose = [&idle](float time) {
-    const float swing = std::sin(time / .8f * 360 * engine::radian);
-    idle.mood = Mammoth::Cool;
-    idle.shades = 1;
-    idle.tilt = 6 * swing;
-    idle.trunk = {90 * swing, -150};
-  }});
-  auto& turn = addBody("Turn");
-  game.bouncer->turnAnimator = turn.node.Find<engine::Animator>();
-  for (bool enter : {true, false})
-    game.bouncer->turnAnimator->Add({.name = enter ? "In" : "Away", .seconds = .5f, .trigger = enter ? "enter" : "out", .pose = [&turn, side = enter ? 1.f : -1.f](float time) {
-      turn.mood = Mammoth::Pushing;
-      const float swing = Eased(engine::Ease::OutBack, std::min(1.f, time / .25f));
-      turn.trunk = {side * 170 * swing, -90 * swing};
-      turn.tilt = side * 5 * swing;
-    }});
-  auto& lose = addBody("Lose");
-  game.bouncer->loseAnimator = lose.node.Find<engine::Animator>();
-  for (bool enter : {true, false})
-    game.bouncer->loseAnimator->Add({.name = enter ? "Shocked" : "Sorry", .seconds = 1, .trigger = enter ? "lose_enter" : "lose_out", .loops = true, .pose = [&lose, enter](float time) {
-      lose.mood = enter ? Mammoth::Shocked : Mammoth::Sorry;
-      lose.trunk = {enter ? 60.f : 0.f, enter ? -60.f : 6 * std::sin(time * 360 * engine::radian)};
-    }});
-
-  Node& speech = node.AddChild("Speech", Vector3(236, 436) * unit);
-  speech.Add<engine::Drawing>([](Painter& paint) { SpeechBubble(paint, {170, 120}); }).order = Signs;
+  game.bouncer->idleAnimator = &AddMammoth(node, "Idle");
+  game.bouncer->turnAnimator = &AddMammoth(node, "Turn");
+  game.bouncer->loseAnimator = &AddMammoth(node, "Lose");
+  Node& speech = node.AddChild("Speech", Vector3(206, 444) * unit);
+  speech.Add<engine::Drawing>([](Painter& paint) { DrawSpeech(paint); }).order = Signs;
   game.bouncer->loseSpeech = &speech;
-  game.bouncer->loseSpeechText = &speech.AddChild("Number").Add<engine::Label>("", 84.f);
+  game.bouncer->loseSpeechText = &speech.AddChild("Number").Add<engine::Label>("", 76.f);
   game.bouncer->loseSpeechText->order = Signs;
   game.bouncer->audioWin = GetBouncerSounds().win;
   game.bouncer->audioLoseEnter = GetBouncerSounds().loseEnter;
@@ -229,7 +245,7 @@ void BuildBouncer(engine::Scene& scene) {
   auto& list = scene.AddChild("GuestList", Vector3(-326, 70) * unit).Add<GuestList>();
   list.game = &game;
   list.order = Signs;
-  auto& hint = scene.AddChild("Hint", Vector3(-30, standing + 30) * unit).Add<SwipeHint>();
+  auto& hint = scene.AddChild("Hint", Vector3(-30, standing + 100) * unit).Add<SwipeHint>();
   hint.game = &game;
   hint.order = Signs;
   round.Play(game);

@@ -27,9 +27,11 @@ void Aurora(Painter& paint, float width) {
 }
 
 void Mountains(Painter& paint, float middle) {
-  constexpr char rock[] = R"(<svg viewBox='0 0 900 200'><path d='M0 200 L90 110 L150 140 L270 30 L350 110
+  constexpr char rock[] =
+      R"(<svg viewBox='0 0 900 200'><path d='M0 200 L90 110 L150 140 L270 30 L350 110
     L420 80 L520 150 L640 40 L730 120 L790 90 L900 200 Z' fill='#fff'/></svg>)";
-  constexpr char caps[] = R"(<svg viewBox='0 0 900 200'><path d='M270 30 L318 78 L290 72 L272 92 L250 70
+  constexpr char caps[] =
+      R"(<svg viewBox='0 0 900 200'><path d='M270 30 L318 78 L290 72 L272 92 L250 70
     L222 76 Z M640 40 L690 85 L660 80 L640 100 L622 78 L590 80 Z M420 80 L452 104 L425 102 L396 92 Z
     M90 110 L112 121 L92 134 L66 134 Z' fill='#fff'/></svg>)";
   for (float side : {-1.f, 1.f}) {
@@ -42,13 +44,15 @@ void Mountains(Painter& paint, float middle) {
 /// Where guests wait, as before any good club.
 void Carpet(Painter& paint, float end) {
   const float way = end + 60;
-  paint.RoundBox({end - way / 2, 668}, {way, 62}, 26, {0xFF7A86_rgb, 0xE84A6A_rgb, 0xB02E55_rgb, 7});
+  paint.RoundBox({end - way / 2, 668}, {way, 62}, 26,
+                 {0xFF7A86_rgb, 0xE84A6A_rgb, 0xB02E55_rgb, 7});
   for (float y : {644.f, 690.f}) paint.Line({-60, y}, {end - 24, y}, 4, sun.Faded(.8f));
   for (float x = end - 180; x > -180; x -= 170) {
     paint.Curve({x, 548}, {x + 85, 620}, {x + 170, 548}, 11, 0xC9345F_rgb);
     paint.Line({x, 548}, {x, 636}, 9, {0xFFDF8A_rgb, 0xD99A2B_rgb});
   }
-  for (float x = end - 180; x > -180; x -= 170) paint.Ellipse({x, 542}, {22, 22}, {0xFFF0B8_rgb, sun});
+  for (float x = end - 180; x > -180; x -= 170)
+    paint.Ellipse({x, 542}, {22, 22}, {0xFFF0B8_rgb, sun});
 }
 
 }  // namespace
@@ -102,14 +106,18 @@ void DrawIgloo(Painter& paint) {
     <path d='M0 0 C62 4 62 226 0 232 L150 236 C160 160 160 60 130 0 Z' fill='url(#a)'/></svg>)";
   constexpr float floor = 118, height = 300, half = 214, row = 50;
   const Vector2 dome{250, floor};
-  const auto widthAt = [](float up) { return half * std::sqrt(std::max(0.f, 1 - up * up / height / height)); };
+  const auto widthAt = [](float up) {
+    return half * std::sqrt(std::max(0.f, 1 - up * up / height / height));
+  };
   paint.Svg(walls, {222, floor - 156}, {500, 320});
   for (int i = 0; i < 5; i++) {
     const float up = (i + 1) * row, wide = widthAt(up), below = widthAt(up - row);
-    paint.Curve(dome + Vector2{-wide, -up}, dome + Vector2{0, 16 - up}, dome + Vector2{wide, -up}, 4, iceLine.Faded(.6f));
+    paint.Curve(dome + Vector2{-wide, -up}, dome + Vector2{0, 16 - up}, dome + Vector2{wide, -up},
+                4, iceLine.Faded(.6f));
     for (int brick = -3; brick <= 3; brick++) {
       const float turn = std::sin((brick + i % 2 * .5f) * .42f);
-      paint.Line(dome + Vector2{turn * below, row - up + 6}, dome + Vector2{turn * wide, 6 - up}, 4, iceLine.Faded(.6f));
+      paint.Line(dome + Vector2{turn * below, row - up + 6}, dome + Vector2{turn * wide, 6 - up}, 4,
+                 iceLine.Faded(.6f));
     }
   }
   paint.Svg(tunnel, {80, -2}, {160, 240});
@@ -121,7 +129,9 @@ void DrawOpenLight(Painter& paint) {
   for (int i = 0; i < 3; i++) {
     const float swing = 14 * std::sin(float(engine::loop.time) * 6 + i * 2);
     const auto beam = paint.Place({0, 0}, swing + (i - 1) * 16);
-    const Painter::Knot light[] = {{{0, 0}, 60, disco[i].Faded(.7f)}, {{-300, 0}, 170, disco[i].Faded(0)}};
+    const Painter::Knot light[] = {{{20, 0}, 20, disco[i].Faded(0)},
+                                   {{-50, 0}, 80, disco[i].Faded(.7f)},
+                                   {{-330, 0}, 190, disco[i].Faded(0)}};
     paint.Polyline(light);
   }
 }
@@ -144,6 +154,26 @@ void DrawGuestList(Painter& paint, int table, int judged) {
     if (number == judged) paint.RoundBox(at, {112, 56}, 28, leaf);
     paint.Text(std::to_string(number), at, 50, number == judged ? white : ink);
   }
+}
+
+void DrawSpeech(Painter& paint) {
+  const auto mirrored = paint.Transform(engine::Matrix::Placed({}, {}, {-1, 1, 1}));
+  SpeechBubble(paint, {154, 106});
+}
+
+void DrawSwipe(Painter& paint, bool isYes, float part) {
+  constexpr std::pair<Vector2, Vector2> marks[][2] = {
+      {{{-13, -13}, {13, 13}}, {{-13, 13}, {13, -13}}},
+      {{{-16, 1}, {-5, 13}}, {{-5, 13}, {17, -13}}}};
+  const float side = isYes ? 1 : -1, way = side * 190 * EaseOut(std::min(1.f, 2 * part));
+  const Color color = isYes ? leaf : coral;
+  const auto faded = paint.Tint(white.Faded(std::min(1.f, 8 * std::min(part, 1 - part))));
+  const Painter::Knot trace[] = {{{0, 0}, 10, color.Faded(0)}, {{way, 0}, 34, color}};
+  paint.Polyline(trace);
+  const auto end = paint.Place({side * 214, 0});
+  paint.Ellipse({0, 0}, {70, 70}, color);
+  for (auto [from, to] : marks[isYes]) paint.Line(from, to, 10, white);
+  paint.Emoji("👆", {way * .8f + 8 - side * 214, 46}, 96, -14);
 }
 
 }  // namespace minigames::bouncer

@@ -23,10 +23,10 @@ void Eyes(Painter& paint, Mammoth::Mood mood, float trunk) {
     const bool isShocked = mood == Mammoth::Shocked;
     paint.Ellipse(eye, isShocked ? Size{50, 56} : Size{42, 44}, white);
     const float look = std::clamp(trunk / 14, -9.f, 9.f);
-    paint.Ellipse(eye + Vector2{look, isShocked ? 0.f : 4.f}, isShocked ? Size{16, 18} : Size{24, 28},
-                  ink);
+    paint.Ellipse(eye + Vector2{look, isShocked ? 0.f : 4.f},
+                  isShocked ? Size{16, 18} : Size{24, 28}, ink);
     paint.Ellipse(eye + Vector2{look + 4, -3}, {8, 9}, white);
-    const float slant = mood == Mammoth::Sorry ? -20 : mood == Mammoth::Pushing ? 16 : 6;
+    const float slant = mood == Mammoth::Sorry ? 20 : mood == Mammoth::Pushing ? -18 : -6;
     paint.RoundBox(eye + Vector2{0, isShocked ? -44.f : -32.f}, {48, 13}, 6.5f, hair, side * slant);
   }
 }
@@ -59,8 +59,16 @@ void Shades(Painter& paint, float down) {
 
 void Mammoth::Draw(Painter& paint) {
   const float breath = std::sin(float(engine::loop.time) * 2.2f);
+  if (mood == Cool)  // on a dance floor
+    for (int i = 0; i < 5; i++) {
+      constexpr Color lights[] = {0xFF7FC0_rgb, 0xFFD84A_rgb, 0x4FE3FF_rgb};
+      const float turn = float(engine::loop.time) * 2 + i * 72 * engine::radian;
+      paint.SoftSpot({230 * std::cos(turn), 20 + 44 * std::sin(turn)}, {230, 90}, lights[i % 3],
+                     .3f);
+    }
   GroundShadow(paint, {0, 4}, {370, 60});
-  for (float side : {-1.f, 1.f}) paint.RoundBox({side * 88, -40}, {104, 90}, 36, {fur, hair, furRim, 6});
+  for (float side : {-1.f, 1.f})
+    paint.RoundBox({side * 88, -40}, {104, 90}, 36, {fur, hair, furRim, 6});
   const auto turned = paint.Place({0, -30}, tilt);
   paint.Superellipse({0, -140 - breath}, {350, 290 + 2 * breath}, 2.5f, {fur, hair, furRim, 6});
   for (int i = -3; i <= 3; i++)  // shaggy
@@ -73,7 +81,11 @@ void Mammoth::Draw(Painter& paint) {
     paint.Ellipse({side * 22, 16}, {44, 62}, 0xF2A98C_rgb);
   }
   paint.Superellipse({0, -14}, {250, 216}, 2.4f, {furLight, fur, furRim, 5});
-  for (auto [x, y, turn] : {std::tuple{-52.f, -112.f, -38.f}, {52, -112, 38}, {-26, -130, -16}, {26, -130, 16}, {0, -138, 0}})
+  for (auto [x, y, turn] : {std::tuple{-52.f, -112.f, -38.f},
+                            {52, -112, 38},
+                            {-26, -130, -16},
+                            {26, -130, 16},
+                            {0, -138, 0}})
     paint.Ellipse({x, y}, {46, 74}, {hair, hair, furRim, 3}, turn);
   Eyes(paint, mood, trunk.x);
   Shades(paint, shades);
@@ -84,7 +96,7 @@ void Mammoth::Draw(Painter& paint) {
   }
   // From between its eyes down to its tip.
   const Vector2 tip = Vector2{12, 186} + trunk;
-  Curved(paint, {0, 38}, {trunk.x * .25f - 8, 150 + trunk.y * .3f}, tip, 78, 46, skin, furRim);
+  Curved(paint, {0, 38}, {trunk.x * .6f - 8, 150 + trunk.y * .3f}, tip, 78, 46, skin, furRim);
 }
 
 }  // namespace minigames::bouncer

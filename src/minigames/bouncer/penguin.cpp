@@ -14,13 +14,13 @@ constexpr Color beak = 0xFFA63D_rgb, beakRim = 0xD97A1C_rgb;
 struct HelmetColors {
   Color shell, stripe;
 };
-constexpr HelmetColors helmets[] = {{coral, white},          {sun, coral},   {0x4ED6A8_rgb, white},
-                                    {0xFF8FC7_rgb, 0x8C4BD9_rgb}, {aqua, sun}, {0xB79BFF_rgb, sun},
-                                    {0xFF9A4A_rgb, white}};
+constexpr HelmetColors helmets[] = {
+    {coral, white}, {sun, coral},        {0x4ED6A8_rgb, white}, {0xFF8FC7_rgb, 0x8C4BD9_rgb},
+    {aqua, sun},    {0xB79BFF_rgb, sun}, {0xFF9A4A_rgb, white}};
 
 void Eyes(Painter& paint, Penguin::Mood mood) {
   for (float side : {-1.f, 1.f}) {
-    const Vector2 eye{side * 21, -34};
+    const Vector2 eye{side * 21, -30};
     if (mood == Penguin::Glad) {
       paint.Arc(eye + Vector2{0, 5}, 9, 6, 0, 160, ink);
     } else if (mood == Penguin::Dizzy) {
@@ -31,7 +31,7 @@ void Eyes(Painter& paint, Penguin::Mood mood) {
       paint.Ellipse(eye + Vector2{3, -4}, {5, 6}, white);
       if (isUpset) paint.RoundBox(eye + Vector2{0, -16}, {18, 5}, 2.5f, ink, side * 20);
     }
-    paint.Ellipse({side * 36, -18}, {16, 10}, (0xFF9EAE_rgb).Faded(.8f));
+    paint.Ellipse({side * 38, -15}, {16, 10}, (0xFF9EAE_rgb).Faded(.8f));
   }
 }
 
@@ -69,34 +69,23 @@ void Penguin::Draw(Painter& paint) {
   }
   paint.Superellipse({0, 4}, {136, 160}, 2.5f, {coatLight, coat, coatRim, 5});
   paint.Superellipse({0, 36}, {112, 88}, 2.6f, {white, 0xE6ECFA_rgb});
-  paint.Ellipse({-21, -30}, {50, 48}, white);
-  paint.Ellipse({21, -30}, {50, 48}, white);
+  for (float side : {-1.f, 1.f}) paint.Ellipse({side * 21, -28}, {50, 48}, white);
   Eyes(paint, mood);
-  paint.Ellipse({0, -17}, mood == Waiting ? Size{26, 15} : Size{26, 22}, {beak, beak, beakRim, 3});
+  paint.Ellipse({0, -13}, mood == Waiting ? Size{26, 15} : Size{26, 22}, {beak, beak, beakRim, 3});
   if (mood != Dizzy) {
-    const auto head = paint.Place({0, -58});
+    const auto head = paint.Place({0, -76});
     DrawHelmet(paint, look);
   }
 }
 
-// ---------------------------------------------------------------- puffs
-
-void PuffTrail::Update() {
-  constexpr double apart = .035;
-  const double now = engine::loop.time;
-  std::erase_if(puffs, [now](const Puff& puff) { return now - puff.since > .6; });
-  if (isPlaying && (puffs.empty() || now - puffs.back().since > apart))
-    puffs.push_back({node.WorldPosition(), now});
-}
-
-void PuffTrail::Draw(Painter& paint) {
+void DrawPuffs(Painter& paint, float seconds) {
   constexpr Color colors[] = {0xC9F59A_rgb, 0xEAF7B0_rgb, 0xA9E8A0_rgb};
-  const engine::Vector3 here = node.WorldPosition();
-  for (size_t i = 0; i < puffs.size(); i++) {
-    const auto away = (puffs[i].at - here) * perWorldUnit;
-    const float part = float(engine::loop.time - puffs[i].since) / .6f;
-    paint.SoftSpot({away.x, -away.y - 30 * part}, Size{50, 46} * (.7f + part),
-                   colors[i % 3].Faded(.8f * (1 - part)), .45f);
+  constexpr float life = .5f, speed = 600;
+  for (int i = 0; i < 12; i++) {
+    const float age = std::fmod(seconds + i * life / 12, life), part = age / life;
+    if (age < seconds)
+      paint.SoftSpot({-70 - speed * age, -30 * part}, Size{50, 46} * (.7f + part),
+                     colors[i % 3].Faded(.8f * (1 - part)), .45f);
   }
 }
 

@@ -22,21 +22,7 @@ class Penguin : public engine::Picture {
 
 void DrawHelmet(engine::Painter& paint, int look);
 
-/// What escapes somebody who is flung. It stays in the air where it was set free.
-class PuffTrail : public engine::Picture {
- public:
-  void Play() { isPlaying = true; }
-  void Stop() { isPlaying = false; }
-  void Update() override;
-  void Draw(engine::Painter& paint) override;
-
- private:
-  struct Puff {
-    engine::Vector3 at;
-    double since;
-  };
-  std::vector<Puff> puffs;
-  bool isPlaying = false;
-};
+/// What escapes a penguin that is flung to the right.
+void DrawPuffs(engine::Painter& paint, float seconds);
 
 }  // namespace minigames::bouncer
