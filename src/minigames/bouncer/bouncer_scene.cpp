@@ -28,14 +28,15 @@ engine::Label& AddNumber(Node& parent, Vector3 at, float turn = 0) {
   return number;
 }
 
+Penguin& AddPenguin(Node& node, Penguin::Mood mood, int look) {
+  auto& penguin = node.Add<Penguin>();
+  penguin.mood = mood;
+  penguin.look = look;
+  return penguin;
+}
+
 BouncerPlayer& BuildPlayer(Node& parent) {
   const int look = int(parent.Children().size());
-  const auto addPenguin = [look](Node& to, Penguin::Mood mood) -> Penguin& {
-    auto& penguin = to.Add<Penguin>();
-    penguin.mood = mood;
-    penguin.look = look;
-    return penguin;
-  };
   constexpr float belly = 38 * unit;
   Node& node = parent.AddChild("Guest");
   node.Add<engine::Group>().order = Guests;
@@ -43,7 +44,7 @@ BouncerPlayer& BuildPlayer(Node& parent) {
   auto& player = node.Add<BouncerPlayer>();
 
   Node& walking = node.AddChild("Walking");
-  player.defaultSprite = &addPenguin(walking, Penguin::Waiting);
+  player.defaultSprite = &AddPenguin(walking, Penguin::Waiting, look);
   player.defaultSprite->tint = 0xB9B6E8_rgb;
 
   Node& flying = node.AddChild("Flying");
@@ -51,13 +52,13 @@ BouncerPlayer& BuildPlayer(Node& parent) {
   player.flyBody->flyBody = &flying.AddChild("Body");
   player.flyBody->fxFart =
       &player.flyBody->flyBody->AddChild("Puffs").Add<engine::ParticleEffect>(DrawPuffs, 0.f, true);
-  player.flyBody->face = &addPenguin(*player.flyBody->flyBody, Penguin::Glad);
+  player.flyBody->face = &AddPenguin(*player.flyBody->flyBody, Penguin::Glad, look);
   player.flyBody->text = &AddNumber(*player.flyBody->flyBody, {-belly, 0}, -90);
   flying.Switch(false);
 
   Node& crashed = node.AddChild("Crashed");
   player.crashBody = &crashed.Add<BouncerPlayerCrashBody>();
-  addPenguin(crashed, Penguin::Dizzy);
+  AddPenguin(crashed, Penguin::Dizzy, look);
   Node& helmet = crashed.AddChild("Helmet", {0, 76 * unit});
   helmet.Add<engine::Drawing>([look](Painter& paint) { DrawHelmet(paint, look); }).order = Guests;
   helmet.Add<engine::SpaceBox>(Vector3(1.5f, .8f, .8f));
@@ -130,19 +131,32 @@ void AddBillboard(engine::Scene& scene, BouncerGame& game) {
   flicker.dark = 0x7A5A5E_rgb;
 }
 
-/// Unrolls after a mistake.
-struct GuestList : engine::Picture {
-  BouncerGame* game = nullptr;  // set by the scene
+/// Comes when the round was right, or when it was wrong.
+struct Outcome : engine::Component {
+  Outcome(BouncerGame& game, bool ifRight) : game(game), ifRight(ifRight) {}
   void Awake() override {
     node.scale = {};
-    game->onFeedback.Add(this, [this](bool isRight) {
-      if (!isRight) engine::Tween::Scale(node, 1, .3f).After(.4f).Eases(engine::Ease::OutBack);
+    game.onFeedback.Add(this, [this](bool isRight) {
+      if (isRight == ifRight)
+        engine::Tween::Scale(node, 1, .3f).After(.3f).Eases(engine::Ease::OutBack);
     });
   }
-  void Draw(Painter& paint) override {
-    DrawGuestList(paint, game->Target().multiplier, game->LastValue());
-  }
+
+ private:
+  BouncerGame& game;
+  const bool ifRight;
 };
+
+void AddOutcomes(engine::Scene& scene, BouncerGame& game) {
+  AddDrawing(scene.root, "GuestList", {-326, 70}, Signs, [&game](Painter& paint) {
+    DrawGuestList(paint, game.Target().multiplier, game.LastValue());
+  }).node.Add<Outcome>(game, false);
+  for (const auto [x, look] : {std::pair{-370.f, 1}, {-230, 3}, {150, 4}}) {
+    Node& node = scene.AddChild("Dancer", Vector3(x, standing) * unit);
+    AddPenguin(node, Penguin::Dancing, look).order = Guests;
+    node.Add<Outcome>(game, true);
+  }
+}
 
 /// Shows that guests are swiped to both sides, until somebody does it fast enough. Whoever is
 /// swiped leans with the finger.
@@ -242,9 +256,7 @@ void BuildBouncer(engine::Scene& scene) {
   AddQueue(scene, game);
   AddBouncer(scene, game);
   AddBillboard(scene, game);
-  auto& list = scene.AddChild("GuestList", Vector3(-326, 70) * unit).Add<GuestList>();
-  list.game = &game;
-  list.order = Signs;
+  AddOutcomes(scene, game);
   auto& hint = scene.AddChild("Hint", Vector3(-30, standing + 100) * unit).Add<SwipeHint>();
   hint.game = &game;
   hint.order = Signs;

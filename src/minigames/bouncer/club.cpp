@@ -78,7 +78,7 @@ void DrawPolarNight(Painter& paint, float width) {
 
 void DrawInside(Painter& paint) {
   const float time = float(engine::loop.time);
-  for (int i = 0; i < 3; i++) {  // out of its roof
+  for (int i = 0; i < 2; i++) {  // out of its roof
     const auto beam = paint.Place({250, -150}, 34 * std::sin(time * .7f + i * 2.1f));
     const Painter::Knot light[] = {{{0, 0}, 30, disco[i].Faded(.5f)},
                                    {{0, -380}, 130, disco[i].Faded(0)}};
@@ -95,7 +95,9 @@ void DrawDoor(Painter& paint) {
   paint.Ellipse({-26, 34}, {13, 17}, {0xFFE08A_rgb, sun});
 }
 
-void DrawIgloo(Painter& paint) {
+namespace {
+
+void Igloo(Painter& paint) {
   constexpr char walls[] = R"(<svg viewBox='0 0 500 320'><defs>
     <linearGradient id='a' gradientUnits='userSpaceOnUse' x1='0' y1='0' x2='0' y2='320'>
     <stop offset='0' stop-color='#F7FBFF'/><stop offset='1' stop-color='#A9C6F2'/></linearGradient></defs>
@@ -125,6 +127,17 @@ void DrawIgloo(Painter& paint) {
   paint.Ellipse({260, floor + 8}, {560, 50}, {snow, 0xD3E6FB_rgb});
 }
 
+}  // namespace
+
+void DrawIgloo(Painter& paint) {
+  constexpr Vector2 corner{-24, -206};
+  const auto place = paint.Place(corner);
+  paint.Cached("igloo", {580, 366}, [&] {
+    const auto back = paint.Place(-corner);
+    Igloo(paint);
+  });
+}
+
 void DrawOpenLight(Painter& paint) {
   for (int i = 0; i < 3; i++) {
     const float swing = 14 * std::sin(float(engine::loop.time) * 6 + i * 2);
@@ -139,10 +152,14 @@ void DrawOpenLight(Painter& paint) {
 // ---------------------------------------------------------------- what there is to read
 
 void DrawNeonSign(Painter& paint, Size size, Color tube) {
-  paint.SoftBox({0, 4}, {size.width + 16, size.height + 16}, 34, 30, tube.Faded(.55f));
-  paint.RoundBox({0, 0}, size, 28, {0x3A2A7A_rgb, 0x251B57_rgb, 0x170F3D_rgb, 6});
-  paint.RoundBox({0, 0}, {size.width - 14, size.height - 14}, 22, tube);
-  paint.RoundBox({0, 0}, {size.width - 24, size.height - 24}, 18, {0x3A2A7A_rgb, 0x251B57_rgb});
+  const Size glow{size.width + 70, size.height + 70};
+  paint.Figure("neon " + std::to_string(int(size.width)), glow, [&] {
+    constexpr Fill board{0x3A2A7A_rgb, 0x251B57_rgb, 0x170F3D_rgb, 6};
+    paint.SoftBox({0, 4}, {size.width + 16, size.height + 16}, 34, 26, tube.Faded(.55f));
+    paint.RoundBox({0, 0}, size, 28, board);
+    paint.RoundBox({0, 0}, {size.width - 14, size.height - 14}, 22, tube);
+    paint.RoundBox({0, 0}, {size.width - 24, size.height - 24}, 18, {board.top, board.bottom});
+  });
 }
 
 void DrawGuestList(Painter& paint, int table, int judged) {

@@ -26,6 +26,7 @@ void Eyes(Painter& paint, Mammoth::Mood mood, float trunk) {
     paint.Ellipse(eye + Vector2{look, isShocked ? 0.f : 4.f},
                   isShocked ? Size{16, 18} : Size{24, 28}, ink);
     paint.Ellipse(eye + Vector2{look + 4, -3}, {8, 9}, white);
+    if (mood == Mammoth::Sorry) paint.Ellipse({side * 62, 34}, {14, 20}, 0x9BE4FF_rgb);
     const float slant = mood == Mammoth::Sorry ? 20 : mood == Mammoth::Pushing ? -18 : -6;
     paint.RoundBox(eye + Vector2{0, isShocked ? -44.f : -32.f}, {48, 13}, 6.5f, hair, side * slant);
   }
@@ -34,7 +35,7 @@ void Eyes(Painter& paint, Mammoth::Mood mood, float trunk) {
 /// A trunk or a tusk.
 void Curved(Painter& paint, Vector2 from, Vector2 bend, Vector2 to, float thick, float thin,
             Color color, Color rim) {
-  constexpr int count = 14;
+  constexpr int count = 8;
   std::vector<Painter::Knot> knots;
   for (int i = 0; i <= count; i++) {
     const float part = float(i) / count;
@@ -46,8 +47,31 @@ void Curved(Painter& paint, Vector2 from, Vector2 bend, Vector2 to, float thick,
   paint.Polyline(knots);
 }
 
-void Shades(Painter& paint, float down) {
-  const auto place = paint.Place({0, Mix(-74, 2, down)}, 0, 1);
+void Body(Painter& paint) {
+  for (float side : {-1.f, 1.f})
+    paint.RoundBox({side * 88, 110}, {104, 90}, 36, {fur, hair, furRim, 6});
+  paint.Superellipse({0, -20}, {350, 290}, 2.5f, {fur, hair, furRim, 6});
+  for (int i = -3; i <= 3; i++)  // shaggy
+    paint.Ellipse({i * 46.f, 86.f + 3 * (i % 2)}, {62, 66}, {hair, hair, furRim, 5});
+}
+
+/// Around the point between its eyes.
+void Head(Painter& paint) {
+  for (float side : {-1.f, 1.f}) {
+    const auto ear = paint.Place({side * 118, -6}, side * 18);
+    paint.Ellipse({side * 22, 14}, {74, 96}, {furLight, fur, furRim, 5});
+    paint.Ellipse({side * 22, 16}, {44, 62}, 0xF2A98C_rgb);
+  }
+  paint.Superellipse({0, -14}, {250, 216}, 2.4f, {furLight, fur, furRim, 5});
+  for (int i : {-2, 2, -1, 1, 0})
+    paint.Ellipse({i * 26.f, -138 + 6.5f * i * i}, {46, 74}, {hair, hair, furRim, 3}, i * 18);
+  for (float side : {-1.f, 1.f}) {
+    paint.Ellipse({side * 92, 36}, {40, 24}, (0xFF8E7A_rgb).Faded(.7f));
+    Curved(paint, {side * 56, 62}, {side * 96, 156}, {side * 156, 84}, 34, 8, ivory, ivoryRim);
+  }
+}
+
+void Shades(Painter& paint) {
   paint.RoundBox({0, -6}, {100, 9}, 4, ink);
   for (float side : {-1.f, 1.f}) {
     paint.RoundBox({side * 50, 0}, {76, 46}, 20, {0x4A4C8C_rgb, ink});
@@ -55,44 +79,29 @@ void Shades(Painter& paint, float down) {
   }
 }
 
+/// Turns around its feet.
+void DanceFloor(Painter& paint) {
+  constexpr Color lights[] = {0xFF7FC0_rgb, 0xFFD84A_rgb, 0x4FE3FF_rgb};
+  for (int i = 0; i < 5; i++) {
+    const float turn = float(engine::loop.time) * 2 + i * 72 * engine::radian;
+    paint.SoftSpot({230 * std::cos(turn), 20 + 44 * std::sin(turn)}, {230, 90}, lights[i % 3], .3f);
+  }
+}
+
 }  // namespace
 
 void Mammoth::Draw(Painter& paint) {
   const float breath = std::sin(float(engine::loop.time) * 2.2f);
-  if (mood == Cool)  // on a dance floor
-    for (int i = 0; i < 5; i++) {
-      constexpr Color lights[] = {0xFF7FC0_rgb, 0xFFD84A_rgb, 0x4FE3FF_rgb};
-      const float turn = float(engine::loop.time) * 2 + i * 72 * engine::radian;
-      paint.SoftSpot({230 * std::cos(turn), 20 + 44 * std::sin(turn)}, {230, 90}, lights[i % 3],
-                     .3f);
-    }
+  if (mood == Cool) DanceFloor(paint);
   GroundShadow(paint, {0, 4}, {370, 60});
-  for (float side : {-1.f, 1.f})
-    paint.RoundBox({side * 88, -40}, {104, 90}, 36, {fur, hair, furRim, 6});
-  const auto turned = paint.Place({0, -30}, tilt);
-  paint.Superellipse({0, -140 - breath}, {350, 290 + 2 * breath}, 2.5f, {fur, hair, furRim, 6});
-  for (int i = -3; i <= 3; i++)  // shaggy
-    paint.Ellipse({i * 46.f, -34.f + 3 * (i % 2)}, {62, 66}, {hair, hair, furRim, 5});
-
-  const auto head = paint.Place({0, -226 + 3 * breath}, tilt * .6f);
-  for (float side : {-1.f, 1.f}) {
-    const auto ear = paint.Place({side * 118, -6}, side * (18 + 3 * breath));
-    paint.Ellipse({side * 22, 14}, {74, 96}, {furLight, fur, furRim, 5});
-    paint.Ellipse({side * 22, 16}, {44, 62}, 0xF2A98C_rgb);
-  }
-  paint.Superellipse({0, -14}, {250, 216}, 2.4f, {furLight, fur, furRim, 5});
-  for (auto [x, y, turn] : {std::tuple{-52.f, -112.f, -38.f},
-                            {52, -112, 38},
-                            {-26, -130, -16},
-                            {26, -130, 16},
-                            {0, -138, 0}})
-    paint.Ellipse({x, y}, {46, 74}, {hair, hair, furRim, 3}, turn);
+  const auto body = paint.Place({0, -150}, tilt);
+  paint.Figure("mammoth", {380, 340}, [&] { Body(paint); });
+  const auto head = paint.Place({0, -76 + 3 * breath}, tilt * .6f);
+  paint.Figure("mammoth's head", {340, 380}, [&] { Head(paint); });
   Eyes(paint, mood, trunk.x);
-  Shades(paint, shades);
-  for (float side : {-1.f, 1.f}) {
-    paint.Ellipse({side * 92, 36}, {40, 24}, (0xFF8E7A_rgb).Faded(.7f));
-    if (mood == Sorry) paint.Ellipse({side * 62, 34}, {14, 20}, 0x9BE4FF_rgb);
-    Curved(paint, {side * 56, 62}, {side * 96, 156}, {side * 156, 84}, 34, 8, ivory, ivoryRim);
+  {
+    const auto place = paint.Place({0, Mix(-74, 2, shades)});
+    paint.Figure("mammoth's shades", {190, 60}, [&] { Shades(paint); });
   }
   // From between its eyes down to its tip.
   const Vector2 tip = Vector2{12, 186} + trunk;

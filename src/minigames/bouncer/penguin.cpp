@@ -21,7 +21,7 @@ constexpr HelmetColors helmets[] = {
 void Eyes(Painter& paint, Penguin::Mood mood) {
   for (float side : {-1.f, 1.f}) {
     const Vector2 eye{side * 21, -30};
-    if (mood == Penguin::Glad) {
+    if (mood == Penguin::Glad || mood == Penguin::Dancing) {
       paint.Arc(eye + Vector2{0, 5}, 9, 6, 0, 160, ink);
     } else if (mood == Penguin::Dizzy) {
       for (float tilt : {-45.f, 45.f}) paint.RoundBox(eye, {22, 6}, 3, ink, tilt);
@@ -35,16 +35,30 @@ void Eyes(Painter& paint, Penguin::Mood mood) {
   }
 }
 
-}  // namespace
+void Body(Painter& paint, Penguin::Mood mood) {
+  paint.Superellipse({0, 4}, {136, 160}, 2.5f, {coatLight, coat, coatRim, 5});
+  paint.Superellipse({0, 36}, {112, 88}, 2.6f, {white, 0xE6ECFA_rgb});
+  for (float side : {-1.f, 1.f}) paint.Ellipse({side * 21, -28}, {50, 48}, white);
+  Eyes(paint, mood);
+  const Size open = mood == Penguin::Waiting ? Size{26, 15} : Size{26, 22};
+  paint.Ellipse({0, -13}, open, {beak, beak, beakRim, 3});
+}
 
-void DrawHelmet(Painter& paint, int look) {
+void Helmet(Painter& paint, int look) {
   constexpr char shell[] = R"(<svg viewBox='0 0 120 70'>
     <path d='M3 66 C3 20 30 3 60 3 C90 3 117 20 117 66 Q60 50 3 66 Z' fill='#fff'/></svg>)";
-  const auto& [color, stripe] = helmets[look % std::size(helmets)];
+  const auto& [color, stripe] = helmets[look];
   paint.Svg(shell, {0, 4}, {120, 70}, engine::Mix(color, ink, .35f));
   paint.Svg(shell, {0, 0}, {120, 70}, color);
   paint.Curve({0, -28}, {2, -6}, {0, 20}, 18, stripe);
   paint.Ellipse({-30, -12}, {24, 12}, white.Faded(.55f), -35);
+}
+
+}  // namespace
+
+void DrawHelmet(Painter& paint, int look) {
+  look %= std::size(helmets);
+  paint.Figure("helmet " + std::to_string(look), {130, 90}, [&] { Helmet(paint, look); });
 }
 
 void Penguin::Update() {
@@ -56,26 +70,26 @@ void Penguin::Update() {
 void Penguin::Draw(Painter& paint) {
   const float time = float(engine::loop.time) + look * .7f;
   const bool isFlying = mood == Glad || mood == Upset;
-  const float waddle = std::sin(walked * 7);
-  if (mood == Waiting) GroundShadow(paint, {0, 86}, {124, 26});
-  const auto turned = paint.Place({0, mood == Waiting ? -7 * haste * std::abs(waddle) : 0},
-                                  isFlying ? 90 + 4 * std::sin(time * 30) : 7 * haste * waddle);
+  const float waddle = std::sin(walked * 7), beat = std::sin(time * 12);
+  if (!isFlying && mood != Dizzy) GroundShadow(paint, {0, 86}, {124, 26});
+  const float hop = mood == Dancing ? 26 * std::abs(beat) : 7 * haste * std::abs(waddle);
+  const float turn = isFlying          ? 90 + 4 * std::sin(time * 30)
+                     : mood == Dancing ? 12 * beat
+                                       : 7 * haste * waddle;
+  const auto turned = paint.Place({0, -hop}, turn);
   for (float side : {-1.f, 1.f}) {
     const float kick = isFlying ? 12 * std::sin(time * 26 + side) : 0;
     paint.Ellipse({side * 26, 82 + kick}, {44, 20}, {beak, beak, beakRim, 4});
-    const float flap = isFlying ? 150 : 24 + 5 * std::sin(time * 3) + 20 * haste * waddle * side;
+    const float flap = isFlying || mood == Dancing
+                           ? 150
+                           : 24 + 5 * std::sin(time * 3) + 20 * haste * waddle * side;
     const auto shoulder = paint.Place({side * 56, 0}, -side * flap);
     paint.Ellipse({0, 28}, {26, 70}, {coatLight, coat, coatRim, 3});
   }
-  paint.Superellipse({0, 4}, {136, 160}, 2.5f, {coatLight, coat, coatRim, 5});
-  paint.Superellipse({0, 36}, {112, 88}, 2.6f, {white, 0xE6ECFA_rgb});
-  for (float side : {-1.f, 1.f}) paint.Ellipse({side * 21, -28}, {50, 48}, white);
-  Eyes(paint, mood);
-  paint.Ellipse({0, -13}, mood == Waiting ? Size{26, 15} : Size{26, 22}, {beak, beak, beakRim, 3});
-  if (mood != Dizzy) {
-    const auto head = paint.Place({0, -76});
-    DrawHelmet(paint, look);
-  }
+  paint.Figure("penguin " + std::to_string(mood), {150, 180}, [&] { Body(paint, mood); });
+  if (mood == Dizzy) return;
+  const auto head = paint.Place({0, -76});
+  DrawHelmet(paint, look);
 }
 
 void DrawPuffs(Painter& paint, float seconds) {

@@ -9,7 +9,7 @@ namespace minigames::bouncer {
 /// Around its middle, in a square of 180.
 class Penguin : public engine::Picture {
  public:
-  enum Mood { Waiting, Glad, Upset, Dizzy };
+  enum Mood { Waiting, Glad, Upset, Dizzy, Dancing };  // the second and the third one fly
   Mood mood = Waiting;
   int look = 0;  // each has a helmet of its own
 
