@@ -27,12 +27,12 @@ class BouncerTextTableAnimation : public engine::Component {
     auto& color = node.Need<engine::Label>().color;
     color = glow;
     while (true) {
-      co_await engine::Delay(engine::randomScenery.Float(1, 3));
-      for (int flash = 0; flash < engine::randomScenery.Integer(1, 3); flash++) {
+      co_await engine::Delay(engine::random.Float(1, 3));
+      for (int flash = 0; flash < engine::random.Integer(1, 3); flash++) {
         color = dark;
-        co_await engine::Delay(engine::randomScenery.Float(.03f, .3f));
+        co_await engine::Delay(engine::random.Float(.03f, .3f));
         color = glow;
-        co_await engine::Delay(engine::randomScenery.Float(.03f, .3f));
+        co_await engine::Delay(engine::random.Float(.03f, .3f));
       }
     }
   }

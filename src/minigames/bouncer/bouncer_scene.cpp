@@ -3,6 +3,7 @@
 #include "minigames/bouncer/bouncer_sounds.h"
 #include "minigames/bouncer/club.h"
 #include "minigames/bouncer/mammoth.h"
+#include "minigames/bouncer/swipe_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/framework/screen_fit.h"
 
@@ -157,41 +158,6 @@ void AddOutcomes(engine::Scene& scene, BouncerGame& game) {
     node.Add<Outcome>(game, true);
   }
 }
-
-/// Shows that guests are swiped to both sides, until somebody does it fast enough. Whoever is
-/// swiped leans with the finger.
-class SwipeHint : public engine::Picture {
- public:
-  BouncerGame* game = nullptr;  // set by the scene
-
-  /// The game has heard of the gesture already.
-  void Start() override {
-    controller->onDragStart.Add(this, [this](Vector2 pos) { start = pos; });
-    controller->onDrag.Add(this, [this](Vector2 pos) { Lean(pos.x - start.x); });
-    controller->onDragEnd.Add(this, [this](Vector2, Vector2, float) {
-      isNeeded = game->IsAsking();
-      Lean(0);
-    });
-  }
-  void Draw(Painter& paint) override {
-    constexpr float seconds = 1.4f;
-    if (!isNeeded || !game->IsAsking() || controller->IsInputDown()) return;
-    const float time = std::fmod(float(engine::loop.time), 2 * seconds);
-    const float part = std::fmod(time, seconds) / seconds;
-    DrawSwipe(paint, time < seconds, part);
-  }
-
- private:
-  void Lean(float way) {
-    if (game->IsAsking())
-      game->queue->CurrentPlayer()->defaultSprite->node.rotation =
-          engine::Quaternion::Euler(0, 0, std::clamp(-14 * way, -28.f, 28.f));
-  }
-
-  engine::Inject<InputController2D> controller;
-  Vector2 start;
-  bool isNeeded = true;
-};
 
 // ---------------------------------------------------------------- the bouncer
 

@@ -178,19 +178,4 @@ void DrawSpeech(Painter& paint) {
   SpeechBubble(paint, {154, 106});
 }
 
-void DrawSwipe(Painter& paint, bool isYes, float part) {
-  constexpr std::pair<Vector2, Vector2> marks[][2] = {
-      {{{-13, -13}, {13, 13}}, {{-13, 13}, {13, -13}}},
-      {{{-16, 1}, {-5, 13}}, {{-5, 13}, {17, -13}}}};
-  const float side = isYes ? 1 : -1, way = side * 190 * EaseOut(std::min(1.f, 2 * part));
-  const Color color = isYes ? leaf : coral;
-  const auto faded = paint.Tint(white.Faded(std::min(1.f, 8 * std::min(part, 1 - part))));
-  const Painter::Knot trace[] = {{{0, 0}, 10, color.Faded(0)}, {{way, 0}, 34, color}};
-  paint.Polyline(trace);
-  const auto end = paint.Place({side * 214, 0});
-  paint.Ellipse({0, 0}, {70, 70}, color);
-  for (auto [from, to] : marks[isYes]) paint.Line(from, to, 10, white);
-  paint.Emoji("👆", {way * .8f + 8 - side * 214, 46}, 96, -14);
-}
-
 }  // namespace minigames::bouncer

@@ -18,7 +18,5 @@ void DrawNeonSign(engine::Painter& paint, engine::Size size, engine::Color tube)
 void DrawGuestList(engine::Painter& paint, int table, int judged);
 /// Somebody on its left speaks.
 void DrawSpeech(engine::Painter& paint);
-/// A finger that shows how to say yes or no; `part` from 0 to 1.
-void DrawSwipe(engine::Painter& paint, bool isYes, float part);
 
 }  // namespace minigames::bouncer
