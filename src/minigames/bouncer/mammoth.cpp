@@ -11,6 +11,7 @@ namespace {
 
 constexpr Color furLight = 0xE58A4E_rgb, fur = 0xC2603A_rgb, furRim = 0x8C3B2B_rgb;
 constexpr Color hair = 0x9C4630_rgb, skin = 0xD9754A_rgb;
+constexpr Vector2 betweenEyes{0, -226};
 constexpr Color ivory = 0xFFF6DF_rgb, ivoryRim = 0xDCC79B_rgb;
 
 void Eyes(Painter& paint, Mammoth::Mood mood, float trunk) {
@@ -49,14 +50,12 @@ void Curved(Painter& paint, Vector2 from, Vector2 bend, Vector2 to, float thick,
 
 void Body(Painter& paint) {
   for (float side : {-1.f, 1.f})
-    paint.RoundBox({side * 88, 110}, {104, 90}, 36, {fur, hair, furRim, 6});
-  paint.Superellipse({0, -20}, {350, 290}, 2.5f, {fur, hair, furRim, 6});
+    paint.RoundBox({side * 88, -40}, {104, 90}, 36, {fur, hair, furRim, 6});
+  paint.Superellipse({0, -170}, {350, 290}, 2.5f, {fur, hair, furRim, 6});
   for (int i = -3; i <= 3; i++)  // shaggy
-    paint.Ellipse({i * 46.f, 86.f + 3 * (i % 2)}, {62, 66}, {hair, hair, furRim, 5});
-}
+    paint.Ellipse({i * 46.f, -64.f + 3 * (i % 2)}, {62, 66}, {hair, hair, furRim, 5});
 
-/// Around the point between its eyes.
-void Head(Painter& paint) {
+  const auto head = paint.Place(betweenEyes);
   for (float side : {-1.f, 1.f}) {
     const auto ear = paint.Place({side * 118, -6}, side * 18);
     paint.Ellipse({side * 22, 14}, {74, 96}, {furLight, fur, furRim, 5});
@@ -71,7 +70,8 @@ void Head(Painter& paint) {
   }
 }
 
-void Shades(Painter& paint) {
+void Shades(Painter& paint, float down) {
+  const auto place = paint.Place({0, Mix(-74, 2, down)});
   paint.RoundBox({0, -6}, {100, 9}, 4, ink);
   for (float side : {-1.f, 1.f}) {
     paint.RoundBox({side * 50, 0}, {76, 46}, 20, {0x4A4C8C_rgb, ink});
@@ -94,16 +94,21 @@ void Mammoth::Draw(Painter& paint) {
   const float breath = std::sin(float(engine::loop.time) * 2.2f);
   if (mood == Cool) DanceFloor(paint);
   GroundShadow(paint, {0, 4}, {370, 60});
-  const auto body = paint.Place({0, -150}, tilt);
-  paint.Figure("mammoth", {380, 340}, [&] { Body(paint); });
-  const auto head = paint.Place({0, -76 + 3 * breath}, tilt * .6f);
-  paint.Figure("mammoth's head", {340, 380}, [&] { Head(paint); });
-  Eyes(paint, mood, trunk.x);
+  const auto body = paint.Transform(engine::Matrix::Placed(
+      {}, engine::Quaternion::Euler(0, 0, tilt), {1 - .006f * breath, 1 + .012f * breath, 1}));
   {
-    const auto place = paint.Place({0, Mix(-74, 2, shades)});
-    paint.Figure("mammoth's shades", {190, 60}, [&] { Shades(paint); });
+    constexpr Vector2 middle{0, -196};
+    const auto place = paint.Place(middle);
+    paint.Figure("mammoth", {400, 430}, [&] {
+      const auto feet = paint.Place(-middle);
+      Body(paint);
+    });
   }
-  // From between its eyes down to its tip.
+
+  // What moves in its face.
+  const auto head = paint.Place(betweenEyes);
+  Eyes(paint, mood, trunk.x);
+  Shades(paint, shades);
   const Vector2 tip = Vector2{12, 186} + trunk;
   Curved(paint, {0, 38}, {trunk.x * .6f - 8, 150 + trunk.y * .3f}, tip, 78, 46, skin, furRim);
 }

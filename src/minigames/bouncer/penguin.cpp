@@ -44,21 +44,16 @@ void Body(Painter& paint, Penguin::Mood mood) {
   paint.Ellipse({0, -13}, open, {beak, beak, beakRim, 3});
 }
 
-void Helmet(Painter& paint, int look) {
+}  // namespace
+
+void DrawHelmet(Painter& paint, int look) {
   constexpr char shell[] = R"(<svg viewBox='0 0 120 70'>
     <path d='M3 66 C3 20 30 3 60 3 C90 3 117 20 117 66 Q60 50 3 66 Z' fill='#fff'/></svg>)";
-  const auto& [color, stripe] = helmets[look];
+  const auto& [color, stripe] = helmets[look % std::size(helmets)];
   paint.Svg(shell, {0, 4}, {120, 70}, engine::Mix(color, ink, .35f));
   paint.Svg(shell, {0, 0}, {120, 70}, color);
   paint.Curve({0, -28}, {2, -6}, {0, 20}, 18, stripe);
   paint.Ellipse({-30, -12}, {24, 12}, white.Faded(.55f), -35);
-}
-
-}  // namespace
-
-void DrawHelmet(Painter& paint, int look) {
-  look %= std::size(helmets);
-  paint.Figure("helmet " + std::to_string(look), {130, 90}, [&] { Helmet(paint, look); });
 }
 
 void Penguin::Update() {
@@ -86,10 +81,11 @@ void Penguin::Draw(Painter& paint) {
     const auto shoulder = paint.Place({side * 56, 0}, -side * flap);
     paint.Ellipse({0, 28}, {26, 70}, {coatLight, coat, coatRim, 3});
   }
-  paint.Figure("penguin " + std::to_string(mood), {150, 180}, [&] { Body(paint, mood); });
-  if (mood == Dizzy) return;
-  const auto head = paint.Place({0, -76});
-  DrawHelmet(paint, look);
+  paint.Figure("penguin " + std::to_string(mood * 10 + look), {150, 240}, [&] {
+    Body(paint, mood);
+    const auto head = paint.Place({0, -76});
+    if (mood != Dizzy) DrawHelmet(paint, look);
+  });
 }
 
 void DrawPuffs(Painter& paint, float seconds) {
