@@ -1,0 +1,24 @@
+// A finger that shows how to say yes and no, until somebody swipes fast enough.
+#pragma once
+
+#include "minigames/bouncer/bouncer_game.h"
+
+namespace minigames::bouncer {
+
+/// Whoever is swiped leans with the child's finger.
+class SwipeHint : public engine::Picture {
+ public:
+  BouncerGame* game = nullptr;  // set by the scene
+
+  void Start() override;
+  void Draw(engine::Painter& paint) override;
+
+ private:
+  void Lean(float way);
+
+  engine::Inject<framework::InputController2D> controller;
+  engine::Vector2 start;
+  bool isNeeded = true;
+};
+
+}  // namespace minigames::bouncer
