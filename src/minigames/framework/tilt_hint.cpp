@@ -29,7 +29,9 @@ void TiltHint::Draw(Painter& paint) {
     const auto key = paint.Place({side * 48, 6 * pressed});
     paint.RoundBox({0, 0}, {82, 78}, 20,
                    {palette::white, palette::cream, palette::creamLip, 10 - 6 * pressed});
-    const Painter::Knot arrow[] = {{{side * -10, 0}, 40, palette::ink}, {{side * 16, 0}, 5, palette::ink}};
+    const Painter::Knot arrow[] = {{{side * -9, -17}, 11, palette::ink},
+                                   {{side * 10, 0}, 11, palette::ink},
+                                   {{side * -9, 17}, 11, palette::ink}};
     paint.Polyline(arrow);
   }
 }

@@ -1,0 +1,28 @@
+#include "minigames/labyrinth/labyrinth_game.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/input.h"
+#include "minigames/framework/round_rehearsal.h"
+
+namespace minigames::labyrinth {
+
+TEST(LabyrinthTest, TheGateAtTheTopDecides) {
+  for (int tilt = -80; tilt <= 80; tilt += 20) {
+    framework::RoundRehearsal round("Labyrinth", {.fact = {7, 4}}, tilt + 100);
+    round.Begin();
+    engine::input.Tilt(engine::Quaternion::Euler(0, 0, 90 + tilt));
+    round.Frames(2);
+    const auto& game = round.Get<LabyrinthGame>();
+    const auto& gate = **std::ranges::max_element(
+        game.turnTable->Passages(), {}, [](auto* each) { return each->node.WorldPosition().y; });
+    const int factor = std::stoi(game.textQuestion->text) / 7;
+    EXPECT_EQ(round.PressTimer(), gate.currentValue == factor) << tilt;
+    const auto& end = round.End();
+    ASSERT_EQ(end.questions.size(), 1);
+    EXPECT_EQ(end.questions[0].multiplication, core::Multiplication(7, factor));
+    EXPECT_EQ(end.questions[0].success, end.success);
+  }
+}
+
+}  // namespace minigames::labyrinth

@@ -1,0 +1,31 @@
+#include "minigames/sort_egg/sort_egg_game.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/input.h"
+#include "minigames/framework/round_rehearsal.h"
+
+namespace minigames::sort_egg {
+
+TEST(SortEggTest, EachNestIsRightForItsOwnNumbers) {
+  for (float tilt : {-30.f, -8.f, 8.f, 30.f})
+    for (int seed = 1; seed < 5; seed++) {
+      framework::RoundRehearsal round("SortEgg", {.fact = {7, 4}}, seed);
+      round.Begin();
+      const int number = round.Get<SortEggGame>().CurrentEgg().currentValue;
+      engine::input.Tilt(engine::Quaternion::Euler(0, 0, 90 + tilt));
+      const auto& end = round.End();  // no egg misses both
+      const bool liesAtTheTick = tilt < 0;
+      EXPECT_EQ(end.success, (number % 7 == 0) == liesAtTheTick) << number << " " << tilt;
+      ASSERT_EQ(end.questions.size(), 1);
+      EXPECT_EQ(end.questions[0].multiplication, core::Multiplication(7, std::max(1, number / 7)));
+      EXPECT_EQ(end.questions[0].success, end.success);
+    }
+}
+
+TEST(SortEggTest, AnEggThatStillRollsIsWrong) {
+  framework::RoundRehearsal round("SortEgg", {.fact = {7, 4}});
+  EXPECT_FALSE(round.Wait());
+}
+
+}  // namespace minigames::sort_egg
