@@ -22,11 +22,13 @@ Task<void> BurgerShopBurger::FallIntoPlace() {
   auto& collider = colliderBox->Need<engine::Collider>();
   draggable.SetEnabled(false);
   collider.isTrigger = false;
+  body.freezesX = body.freezesRotation = true;
   body.SetKind(engine::BodyKind::Dynamic);
   co_await engine::Delay(.1);
   while (body.Velocity().Length() > .1f) co_await engine::EndOfFrame();
   collider.isTrigger = true;
   body.SetKind(engine::BodyKind::Kinematic);
+  body.freezesX = body.freezesRotation = false;
   draggable.SetEnabled(true);
   defaultPos = node.position;
   draggable.onDragBegin.Add(this, &BurgerShopBurger::OnDragBegin);
@@ -100,10 +102,8 @@ void BurgerShopBurger::Disable() {
 void BurgerShopBurger::ThrowAway() {
   node.Need<framework::DraggableCollider2D>().SetEnabled(false);
   auto& body = node.Need<engine::Body>();
-  body.freezesX = body.freezesRotation = false;
   body.SetKind(engine::BodyKind::Dynamic);
-  body.AddImpulse(
-      {float(engine::random.Integer(-5, -10)), float(engine::random.Integer(5, 10))});
+  body.AddImpulse({float(engine::random.Integer(-5, -10)), float(engine::random.Integer(5, 10))});
   body.SetAngularVelocity(-500);
   Tween::Sequence(*this).Wait(1.5f).Call([this] { Kill(); });
 }

@@ -40,7 +40,7 @@ class BurgerShopBurger : public engine::Component, public engine::ITrigger {
   void OnDragEnd(engine::Vector3, framework::IDraggable& from);
   bool IsAtRest() const;
 
-  std::vector<std::string> ingredients;  // from the lower bun up
+  std::vector<std::string> ingredients;       // from the lower bun up
   std::optional<engine::Vector3> defaultPos;  // on the counter, once it has fallen into place
   bool isDragging = false, isOffered = false;
   engine::Tween flyBack;

@@ -1,7 +1,16 @@
 #include "minigames/burger_shop/burger_shop_customer.h"
 
+#include "minigames/burger_shop/burger_shop_sounds.h"
+#include "minigames/burger_shop/diner.h"
+
 namespace minigames::burger_shop {
 using engine::Tween;
+
+void SpeechText::Draw(engine::Painter& paint) {
+  std::string shown = text;
+  std::ranges::replace(shown, '*', 'x');
+  DrawBubble(paint, shown);
+}
 
 void BurgerShopCustomer::MoveTo(float xPos, bool destroyAfterArrived) {
   walk.Kill();
@@ -29,6 +38,7 @@ void BurgerShopCustomer::GetBurger(BurgerShopBurger& burger) {
 
 void BurgerShopCustomer::GetBurgerFeedback(bool correct) {
   ShowSpeech(correct ? "YES" : "NO");
+  audio->Play(correct ? *GetBurgerShopSounds().coins : *GetBurgerShopSounds().yuck);
   slug->mood = correct ? SlugPicture::Glad : SlugPicture::Sad;
   if (!correct) return targetBurger->ThrowAway();
   targetBurger->node.SetParent(node);

@@ -6,6 +6,12 @@
 
 namespace minigames::burger_shop {
 
+/// In a bubble, with the sign for times that children know.
+struct SpeechText : engine::Picture {
+  std::string text;
+  void Draw(engine::Painter& paint) override;
+};
+
 class BurgerShopCustomer : public engine::Component {
  public:
   engine::Event<BurgerShopCustomer&> onArrivedToPos;
@@ -13,7 +19,7 @@ class BurgerShopCustomer : public engine::Component {
 
   // ---- set by the scene
   engine::Node* speechBubble = nullptr;
-  engine::Label* text = nullptr;
+  SpeechText* text = nullptr;
   float speed = 0;  // units a second
   SlugPicture* slug = nullptr;
   engine::Node* back = nullptr;  // where a burger becomes its house
@@ -29,6 +35,7 @@ class BurgerShopCustomer : public engine::Component {
   void Awake() override { speechBubble->Switch(false); }
 
  private:
+  engine::Inject<app::IAudioEventManager> audio;
   BurgerShopBurger* targetBurger = nullptr;
   engine::Tween walk;
 };

@@ -24,7 +24,8 @@ void BurgerShopCustomerQueue::MoveQueue() {
     std::erase(queue, currentCustomer);
     AddCustomer();
   }
-  for (size_t i = 0; i < queue.size(); i++) queue[i]->MoveTo(-float(i) * eachCustomerDistance, false);
+  for (size_t i = 0; i < queue.size(); i++)
+    queue[i]->MoveTo(-float(i) * eachCustomerDistance, false);
   currentCustomer = queue.front();
   currentCustomer->onArrivedToPos.Add(this, &BurgerShopCustomerQueue::CustomerStartOrder);
 }

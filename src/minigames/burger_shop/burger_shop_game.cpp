@@ -6,8 +6,7 @@ namespace minigames::burger_shop {
 using engine::Task;
 using framework::AnswerGenerator;
 
-void BurgerShopGame::Start() {
-  MultiplicationActivityController::Start();
+void BurgerShopGame::Awake() {
   Home().Physics().gravity = {0, -30};
   successFeedback->Switch(false);
   failedFeedback->Switch(false);
@@ -45,15 +44,16 @@ void BurgerShopGame::OnCustomerStartOrder(BurgerShopCustomer& customer) {
   customer.ShowSpeech(isDivision ? engine::Format("{0}/{1}", asked.Product(), table)
                                  : engine::Format("{0}*{1}", table, k));
   signManager->SetAnswers(
-      isDivision ? AnswerGenerator::GenerateMultiplierAnswerList({.correctMultiplier = k,
-                                                                  .totalAnswerCount = burgerSignCount,
-                                                                  .minMultRange = std::max(k - 2, 1),
-                                                                  .maxMultRange = k + 2})
-                 : AnswerGenerator::GenerateResultAnswers({.table = table,
-                                                           .correctMultipliers = {k},
-                                                           .answerCount = burgerSignCount,
-                                                           .minMultRange = std::max(k - 1, 1),
-                                                           .maxMultRange = k + 1}));
+      isDivision
+          ? AnswerGenerator::GenerateMultiplierAnswerList({.correctMultiplier = k,
+                                                           .totalAnswerCount = burgerSignCount,
+                                                           .minMultRange = std::max(k - 2, 1),
+                                                           .maxMultRange = k + 2})
+          : AnswerGenerator::GenerateResultAnswers({.table = table,
+                                                    .correctMultipliers = {k},
+                                                    .answerCount = burgerSignCount,
+                                                    .minMultRange = std::max(k - 1, 1),
+                                                    .maxMultRange = k + 1}));
 }
 
 void BurgerShopGame::OnCustomerGetBurger(BurgerShopCustomer& customer, int value) {

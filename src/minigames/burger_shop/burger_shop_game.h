@@ -1,5 +1,5 @@
-// Each guest asks for a number, the menu tells which burger that is, and the child builds it. Enough
-// right burgers make enough money.
+// Each guest asks for a number, the menu tells which burger that is, and the child builds it.
+// Enough right burgers make enough money.
 #pragma once
 
 #include "minigames/burger_shop/burger_shop_customer_queue.h"
@@ -20,7 +20,7 @@ class BurgerShopGame : public framework::MultiplicationActivityController {
   float burgerPrice = 5.5f, burgerCost = 1.5f;
   engine::Node *successFeedback = nullptr, *failedFeedback = nullptr;
 
-  void Start() override;
+  void Awake() override;
   void OnDestroy() override;
 
  protected:
@@ -35,7 +35,9 @@ class BurgerShopGame : public framework::MultiplicationActivityController {
  private:
   void OnCustomerStartOrder(BurgerShopCustomer& customer);
   void OnCustomerGetBurger(BurgerShopCustomer& customer, int value);
-  void OnKillBurger(BurgerShopBurger& burger) { moneyManager->ReduceMoney(burgerCost, &burger.node); }
+  void OnKillBurger(BurgerShopBurger& burger) {
+    moneyManager->ReduceMoney(burgerCost, &burger.node);
+  }
   void Record(bool isRight);
 
   core::Multiplication asked;  // by the guest at the counter

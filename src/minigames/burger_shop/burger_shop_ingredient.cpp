@@ -4,6 +4,7 @@
 #include "engine/scene.h"
 #include "engine/tween.h"
 #include "minigames/burger_shop/burger_shop_burger.h"
+#include "minigames/burger_shop/burger_shop_sounds.h"
 
 namespace minigames::burger_shop {
 using engine::Task;
@@ -61,7 +62,7 @@ void BurgerShopIngredientController::OnPointerDown(engine::Vector2 position) {
 }
 
 Task<void> BurgerShopIngredientController::Drag(BurgerShopIngredient& ingredient) {
-  onTake();
+  audio->Play(*GetBurgerShopSounds().take);
   engine::Tween::Rotation(ingredient.node, {}, .25f);  // it turns the right way up
   ActivateBoxes(false);
   ingredient.Draggable().onDragEnd.Add(this, &BurgerShopIngredientController::OnDragEnd);

@@ -1,6 +1,7 @@
 // What burgers are made of, one piece at a time.
 #pragma once
 
+#include "app/audio/audio_event_manager.h"
 #include "engine/physics.h"
 #include "engine/picture.h"
 #include "minigames/framework/draggable.h"
@@ -60,8 +61,6 @@ class BurgerShopIngredientBox : public engine::Component {
 /// Puts what comes out of a box under the finger that pressed it.
 class BurgerShopIngredientController : public engine::Component {
  public:
-  engine::Event<> onTake;
-
   // ---- set by the scene
   engine::Node* draggingIngredientParent = nullptr;
   std::vector<BurgerShopIngredientBox*> boxes;
@@ -75,6 +74,7 @@ class BurgerShopIngredientController : public engine::Component {
   void ActivateBoxes(bool active);
 
   engine::Inject<framework::InputController2D> controller;
+  engine::Inject<app::IAudioEventManager> audio;
 };
 
 }  // namespace minigames::burger_shop

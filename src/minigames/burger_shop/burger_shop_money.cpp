@@ -42,8 +42,8 @@ void BurgerShopMoneyManager::CreateMoneySign(float money, ChangeMoneySignPrefab 
                                              const engine::Node* target) {
   auto& sign = engine::Instantiate(prefab, *node.Parent());
   const engine::Vector3 origin = target ? target->WorldPosition() : engine::Vector3();
-  sign.node.SetWorldPosition(origin + engine::Vector3(engine::random.Float(-.3f, .3f),
-                                                      engine::random.Float(.8f, 1.2f)));
+  sign.node.SetWorldPosition(
+      origin + engine::Vector3(engine::random.Float(-.3f, .3f), engine::random.Float(.8f, 1.2f)));
   sign.Init(money);
 }
 

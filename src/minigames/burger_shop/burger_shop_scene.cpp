@@ -13,11 +13,11 @@ using namespace framework;
 using engine::Node;
 using engine::Vector3;
 
-enum Order { Signs = -9, Counter, Guests, Feedback, Boxes, Burgers, Slices, Amounts };
+enum Order { Rain = -10, Signs, Counter, Guests, Boxes, Burgers, Slices, Amounts, Feedback };
 
 // From the screen's middle, upwards.
 constexpr float counterEdge = -76;
-constexpr Vector2 boxPlace{-420, -226}, burgerPlace{64, -316}, trashPlace{206, -232};
+constexpr Vector2 boxPlace{-396, -226}, burgerPlace{64, -316}, trashPlace{206, -232};
 
 BurgerShopIngredient& BuildIngredient(Node& parent) {
   Node& node = parent.AddChild("Ingredient");
@@ -32,8 +32,7 @@ BurgerShopIngredient& BuildIngredient(Node& parent) {
 BurgerShopBurger& BuildBurger(Node& parent) {
   Node& node = parent.AddChild("Burger");
   node.Add<engine::Group>().order = Burgers;
-  auto& body = node.Add<engine::Body>(engine::BodyKind::Kinematic);
-  body.freezesX = body.freezesRotation = true;
+  node.Add<engine::Body>(engine::BodyKind::Kinematic);
   node.Add<DraggableCollider2D>();
   auto& burger = node.Add<BurgerShopBurger>();
   burger.burgerBunThickness = .33f;
@@ -57,10 +56,8 @@ BurgerShopCustomer& BuildCustomer(Node& parent) {
   customer.slug->coat = engine::randomScenery.Integer(0, 100);
   customer.back = &node.AddChild("Back", Vector3(-34, 54) * unit);
   customer.back->scale = {.8f, .8f, 1};
-  customer.speechBubble = &node.AddChild("SpeechBubble", Vector3(76, 216) * unit);
-  customer.speechBubble->Add<engine::Drawing>(DrawBubble);
-  customer.text = &customer.speechBubble->AddChild("Text").Add<engine::Label>("", 76.f);
-  customer.text->maxWidth = 180;
+  customer.speechBubble = &node.AddChild("SpeechBubble", Vector3(202, 212) * unit);
+  customer.text = &customer.speechBubble->Add<SpeechText>();
   return customer;
 }
 
@@ -70,15 +67,16 @@ BurgerShopSign& BuildSign(Node& parent) {
   auto& sign = node.Add<BurgerShopSign>();
   auto* spawner = node.Home().root.FindBelow<BurgerShopBurgerSpawner>();
   node.Add<engine::Drawing>([&sign, spawner](Painter& paint) {
-    DrawSign(paint, spawner->currentBurger && sign.IsSameBurger(*spawner->currentBurger));
-  }).order = Signs;
+        DrawSign(paint, spawner->currentBurger && sign.IsSameBurger(*spawner->currentBurger));
+      })
+      .order = Signs;
   sign.ingredientInfos = Ingredients();
   sign.ingredientPrefab = BuildIngredient;
   sign.burgerPrefab = BuildBurger;
-  sign.burgerParent = &node.AddChild("Recipe", Vector3(52, -52) * unit);
-  sign.burgerParent->scale = {.64f, .64f, 1};
-  sign.textValue = &node.AddChild("Value", Vector3(-58, 0) * unit).Add<engine::Label>("", 76.f);
-  sign.textValue->maxWidth = 100;
+  sign.burgerParent = &node.AddChild("Recipe", Vector3(48, -54) * unit);
+  sign.burgerParent->scale = {.66f, .66f, 1};
+  sign.textValue = &node.AddChild("Value", Vector3(-54, 0) * unit).Add<engine::Label>("", 72.f);
+  sign.textValue->maxWidth = 84;
   return sign;
 }
 
@@ -90,20 +88,25 @@ BurgerShopChangeMoneySign& BuildMoneySign(Node& parent) {
   sign.speed = .6f;
   sign.floatDuration = 1;
   // Side by side, as both may come at once.
-  sign.text = &node.AddChild("Text", Vector3(isAdded ? 80 : -80, 0) * unit)
-                   .Add<engine::Label>("", 52.f, isAdded ? 0xFFE27A_rgb : 0xFFB3A9_rgb);
-  sign.text->order = Amounts;
+  Node& pill = node.AddChild("Pill", Vector3(isAdded ? 72 : -72, 60) * unit);
+  pill.Add<engine::Group>().order = Amounts;
+  pill.Add<engine::Drawing>([](Painter& paint) {
+    paint.RoundBox({0, 2}, {134, 62}, 31, isAdded ? palette::deepLeaf : 0xC4473E_rgb);
+  });
+  sign.text = &pill.AddChild("Text").Add<engine::Label>("", 48.f, palette::white);
   return sign;
 }
 
 void AddCounter(engine::Scene& scene, BurgerShopGame& game) {
+  AddDrawing(scene.root, "Rain", {0, 150}, Rain,
+             [](Painter& paint) { DrawRain(paint, engine::Canvas::GetSize().width); });
   AddDrawing(scene.root, "Counter", {0, counterEdge}, Counter,
              [](Painter& paint) { DrawCounter(paint, engine::Canvas::GetSize().width); });
   auto& ingredients = scene.AddChild("Ingredients").Add<BurgerShopIngredientController>();
   ingredients.node.Add<engine::Group>().order = Slices;
   ingredients.draggingIngredientParent = &ingredients.node;
   for (const auto& infos : Ingredients()) {
-    const Vector2 place = boxPlace + Vector2{112.f * ingredients.boxes.size(), 0};
+    const Vector2 place = boxPlace + Vector2{107.f * ingredients.boxes.size(), 0};
     Node& node = AddDrawing(scene.root, infos.ingredientName, place, Boxes, DrawBox).node;
     node.Add<engine::Collider>(Size{110, 130} * unit).isTrigger = true;
     auto& box = node.Add<BurgerShopIngredientBox>();
@@ -132,14 +135,61 @@ void AddMoney(engine::Scene& scene, RoundSet& round, BurgerShopGame& game) {
   game.moneyManager = &money;
   money.addMoneySignPrefab = BuildMoneySign<true>;
   money.reduceMoneySignPrefab = BuildMoneySign<false>;
-  Node& jar = AddWidget(round.panels, "Jar", {1, 1}, {-92, -298}, {140, 160}).node;
+  Node& jar = AddWidget(round.panels, "Jar", {1, 1}, {-98, -284}, {170, 200}).node;
   jar.Add<engine::Drawing>([&money](Painter& paint) {
     DrawJar(paint, std::clamp(money.MyMoney() / money.TargetMoney(), 0.f, 1.f));
   });
-  money.textMyMoney = &jar.AddChild("MyMoney", {-24, -8}).Add<engine::Label>("", 50.f);
-  money.textMyMoney->maxWidth = 66;
+  money.textMyMoney = &jar.AddChild("MyMoney", {-30, -74}).Add<engine::Label>("", 50.f);
+  money.textMyMoney->maxWidth = 78;
   money.textGoalMoney =
-      &jar.AddChild("GoalMoney", {34, -10}).Add<engine::Label>("", 36.f, palette::softInk);
+      &jar.AddChild("GoalMoney", {45, -76}).Add<engine::Label>("", 38.f, palette::softInk);
+}
+
+/// The last guest of the day comes in from the left.
+struct LastGuest : engine::Component {
+  void OnEnable() override {
+    const Vector3 to = node.position;
+    node.position.x -= 9;
+    engine::Tween::Position(node, to, .8f).Eases(engine::Ease::OutBack);
+  }
+};
+
+Node& AddLastGuest(engine::Scene& scene, std::string name, SlugPicture::Mood mood,
+                   void (*house)(Painter&)) {
+  Node& node = scene.AddChild(std::move(name), Vector3(-90, -205) * unit);
+  node.scale = {1.3f, 1.3f, 1};
+  node.Add<LastGuest>();
+  node.Add<engine::Group>().order = Feedback;
+  node.Add<SlugPicture>().mood = mood;
+  node.AddChild("House", Vector3(-40, 50) * unit).Add<engine::Drawing>(house);
+  return node;
+}
+
+/// Shows each step until it was done once: take, serve, and ring when the jar is full.
+struct ShopHints : engine::Component {
+  const BurgerShopGame* game = nullptr;
+  FingerHint *take = nullptr, *serve = nullptr, *ring = nullptr;
+  void LateUpdate() override {
+    const auto& money = *game->moneyManager;
+    const auto* burger = game->queue->burgerSpawner->currentBurger.Get();
+    const bool isNew = burger && money.MyMoney() <= 0;
+    take->SetEnabled(isNew && burger->Ingredients().empty());
+    serve->SetEnabled(isNew && game->signManager->GetBurgerValue(*burger));
+    ring->SetEnabled(money.MyMoney() >= game->goalMoney);
+  }
+};
+
+void AddHints(engine::Scene& scene, RoundSet& round, const BurgerShopGame& game) {
+  auto& hints = scene.AddChild("Hints").Add<ShopHints>();
+  hints.game = &game;
+  const auto add = [&](Vector2 from, Vector2 to) {
+    return &scene.AddChild("Hint", Vector3(from) * unit)
+                .Add<FingerHint>(Vector2{to.x - from.x, from.y - to.y});
+  };
+  const Vector2 burger = burgerPlace + Vector2{8, 12};
+  hints.take = add(boxPlace + Vector2{107, -50}, burger);
+  hints.serve = add(burger, {20, counterEdge - 10});
+  hints.ring = &AddWidget(round.panels, "Hint", {1, 0}, {-92, 74}, {}).node.Add<FingerHint>();
 }
 
 }  // namespace
@@ -152,15 +202,17 @@ void BuildBurgerShop(engine::Scene& scene) {
   game.goalMoney = 12;
   game.signManager = &scene.AddChild("Signs", Vector3(0, 258) * unit).Add<BurgerShopSignManager>();
   game.signManager->shopSignPrefab = BuildSign;
-  game.signManager->eachSignDistance = 252 * unit;
-  game.queue = &scene.AddChild("Queue", Vector3(0, counterEdge - 20) * unit).Add<BurgerShopCustomerQueue>();
+  game.signManager->eachSignDistance = 242 * unit;
+  game.queue =
+      &scene.AddChild("Queue", Vector3(0, counterEdge - 20) * unit).Add<BurgerShopCustomerQueue>();
   game.queue->signManager = game.signManager;
   game.queue->customerPrefab = BuildCustomer;
   game.queue->eachCustomerDistance = 2.5f;
   AddCounter(scene, game);
   AddMoney(scene, round, game);
-  game.successFeedback = &scene.AddChild("Success");
-  game.failedFeedback = &scene.AddChild("Failed");
+  AddHints(scene, round, game);
+  game.successFeedback = &AddLastGuest(scene, "Success", SlugPicture::Glad, DrawNewHouse);
+  game.failedFeedback = &AddLastGuest(scene, "Failed", SlugPicture::Sad, DrawCarton);
   round.Play(game);
 }
 

@@ -53,6 +53,8 @@ void BurgerShopSignManager::SetAnswers(const std::vector<int>& values) {
     int tries = 20;
     do shopSigns[i]->Init(values[i]);
     while (isTaken() && --tries);
+    shopSigns[i]->node.scale = {.8f, .8f, 1};  // so that everybody sees the new menu
+    engine::Tween::Scale(shopSigns[i]->node, 1, .3f).Eases(engine::Ease::OutBack);
   }
 }
 

@@ -31,7 +31,8 @@ void Cheese(Painter& paint) {
 void Lettuce(Painter& paint) {
   paint.Figure("burger lettuce", slice, [&] {
     for (int i = -4; i <= 4; i++)
-      paint.Ellipse({i * 18.f, i % 2 ? 4.f : 0.f}, {30, 24}, {0x7FD65A_rgb, 0x52B53C_rgb, 0x358A2B_rgb, 3});
+      paint.Ellipse({i * 18.f, i % 2 ? 4.f : 0.f}, {30, 24},
+                    {0x7FD65A_rgb, 0x52B53C_rgb, 0x358A2B_rgb, 3});
     paint.RoundBox({0, -5}, {152, 12}, 6, 0x9BE572_rgb);
   });
 }
@@ -45,11 +46,11 @@ void Tomato(Painter& paint) {
   });
 }
 
-/// A heap of slices, as it lies in a box.
+/// Two slices, as they lie in a box.
 template <void (*draw)(Painter&)>
 void Heap(Painter& paint) {
-  for (int i = 0; i < 3; i++) {
-    const auto place = paint.Place({i % 2 ? 4.f : -3, 14.f - i * 15}, i % 2 ? 5 : -4, .56f);
+  for (float y : {18.f, -14.f}) {
+    const auto place = paint.Transform(engine::Matrix::Placed({0, y}, {}, {.54f, 1, 1}));
     draw(paint);
   }
 }
@@ -60,8 +61,9 @@ std::span<const IngredientInfos> Ingredients() {
   using engine::Sprite;
   static const Sprite patty{"Patty", slice, Patty}, cheese{"Cheese", slice, Cheese},
       lettuce{"Lettuce", slice, Lettuce}, tomato{"Tomato", slice, Tomato};
-  static const Sprite patties{"Patties", slice, Heap<Patty>}, cheeses{"Cheeses", slice, Heap<Cheese>},
-      lettuces{"Lettuces", slice, Heap<Lettuce>}, tomatoes{"Tomatoes", slice, Heap<Tomato>};
+  static const Sprite patties{"Patties", slice, Heap<Patty>},
+      cheeses{"Cheeses", slice, Heap<Cheese>}, lettuces{"Lettuces", slice, Heap<Lettuce>},
+      tomatoes{"Tomatoes", slice, Heap<Tomato>};
   static const IngredientInfos all[] = {{"Patty", &patties, &patty, .3f},
                                         {"Cheese", &cheeses, &cheese, .2f},
                                         {"Lettuce", &lettuces, &lettuce, .27f},
@@ -90,19 +92,75 @@ void DrawUpperBun(Painter& paint) {
 
 // ---------------------------------------------------------------- the place
 
+namespace {
+
+void House(Painter& paint, Vector2 at, float size, Color wall, Color roof, int kind) {
+  const auto place = paint.Place(at, 0, size);
+  constexpr char gable[] =
+      "<svg viewBox='0 0 120 60'><path d='M10 54 L60 8 L110 54 Z' fill='#fff' stroke='#fff' "
+      "stroke-width='12' stroke-linejoin='round'/></svg>";
+  paint.RoundBox({26, -124}, {16, 44}, 4, roof);
+  paint.RoundBox({0, -40}, {90, 90}, 6, wall);
+  paint.Svg(gable, {0, -102}, {120, 60}, roof);
+  for (float x : {-20.f, 20.f})
+    if (kind % 3 != (x > 0 ? 1 : 2)) {
+      paint.SoftSpot({x, -46}, {70, 70}, (0xFFD98A_rgb).Faded(.35f));
+      paint.RoundBox({x, -46}, {22, 26}, 6, 0xFFDF9A_rgb);
+    }
+}
+
+/// Tubes of light in the shape of a burger.
+void Neon(Painter& paint, Vector2 at) {
+  const auto place = paint.Place(at);
+  paint.SoftSpot({0, 0}, {300, 240}, coral.Faded(.35f));
+  for (const bool isLight : {false, true}) {
+    const auto tube = [&](Color color) {
+      return isLight ? engine::Mix(color, white, .55f) : color;
+    };
+    const float thick = isLight ? 4 : 11;
+    paint.Arc({0, 2}, 52, thick, 0, 172, tube(0xFFB14A_rgb));
+    paint.Line({-52, 4}, {52, 4}, thick, tube(0xFFB14A_rgb));
+    paint.Curve({-54, 22}, {-27, 8}, {0, 22}, thick, tube(0x6BE37B_rgb));
+    paint.Curve({0, 22}, {27, 36}, {54, 22}, thick, tube(0x6BE37B_rgb));
+    paint.RoundBox({0, 46}, {104, thick}, thick / 2, tube(coral));
+  }
+}
+
+void Bottle(Painter& paint, Vector2 at, const Fill& fill) {
+  paint.SoftSpot(at + Vector2{0, 62}, {110, 28}, ink.Faded(.4f), .4f);
+  paint.RoundBox(at + Vector2{0, -68}, {12, 40}, 5, fill.bottom);
+  paint.RoundBox(at, {58, 120}, 22, fill);
+  paint.RoundBox(at + Vector2{0, -46}, {44, 16}, 7, white);
+  paint.RoundBox(at + Vector2{-17, 8}, {7, 62}, 3, white.Faded(.5f));
+}
+
+}  // namespace
+
 void DrawDiner(Painter& paint, float width) {
   const float middle = width / 2;
   paint.Gradient({middle, 360}, {width, 720}, {0x1D5566_rgb, 0x2F7C84_rgb});
-  // A long window to a street in the rain.
-  paint.RoundBox({middle, 312}, {width - 90, 250}, 40, {0x3FA3A0_rgb, 0x3FA3A0_rgb, 0x174553_rgb, 6});
-  paint.RoundBox({middle, 312}, {width - 120, 222}, 28, {0x25305F_rgb, 0x5A5BA6_rgb});
-  for (int i = -7; i <= 7; i++) {
-    const float x = middle + i * 118.f, high = 90.f + (i * i * 37) % 60;
-    if (std::abs(x - middle) > width / 2 - 130) continue;
-    paint.RoundBox({x, 423 - high / 2}, {86, high}, 10, 0x343C75_rgb);
-    for (int row = 0; row < 2; row++)
-      for (float side : {-18.f, 18.f})
-        if ((i + row + int(side)) % 3) paint.RoundBox({x + side, 446 - high + row * 34}, {18, 20}, 4, 0xFFD98A_rgb);
+  for (int i = 0; i * 60 < width; i++)
+    paint.Gradient({std::fmod(middle, 60.f) + i * 60.f, 360}, {2, 720}, (0x174553_rgb).Faded(.5f));
+  // Outside it rains, and everybody has a house.
+  const Size window{width - 100, 250};
+  paint.RoundBox({middle, 316}, window, 40, {0x4FB8B0_rgb, 0x3FA3A0_rgb, 0x174553_rgb, 6});
+  const Size pane{window.width - 28, window.height - 28};
+  const auto inside = paint.Inside([&] { paint.RoundBox({middle, 316}, pane, 28, white); });
+  paint.Gradient({middle, 316}, pane, {0x2B3570_rgb, 0x7770BC_rgb});
+  for (int i = -8; i <= 8; i++)
+    House(paint, {middle + i * 112.f + 50, 404}, .8f, 0x4C5199_rgb, 0x5B61AE_rgb, i + 9);
+  for (int i = -6; i <= 6; i++)
+    House(paint, {middle + i * 168.f, 436}, 1.05f, 0x323A78_rgb,
+          i % 2 ? 0x8A4A7E_rgb : 0x3F6F9E_rgb, i + 8);
+  if (width > 1200) Neon(paint, {middle + 500, 96});
+}
+
+void DrawRain(Painter& paint, float width) {
+  const float time = float(engine::loop.time);
+  for (int i = 0; i * 46 < width - 180; i++) {
+    const float part = std::fmod(time * (1.1f + i % 3 * .2f) + i * .37f, 1.f);
+    const float x = width / -2 + 90 + i * 46 - 16 * part;
+    paint.Line({x, 170 * part}, {x - 3, 170 * part + 26}, 3, white.Faded(.3f * Hop(part)));
   }
 }
 
@@ -117,6 +175,9 @@ void DrawCounter(Painter& paint, float width) {
     paint.Gradient({left + i * 44 + 33, 52.5f}, {22, 11}, 0x2A4A5A_rgb);
   }
   paint.Gradient({0, 64}, {width, 12}, {ink.Faded(.2f), ink.Faded(0)});
+  if (width < 1200) return;
+  Bottle(paint, {-588, 142}, {0xFF6A55_rgb, 0xE0382F_rgb, 0x9E211D_rgb, 6});
+  Bottle(paint, {-522, 160}, {0xFFDB5A_rgb, 0xF5B81F_rgb, 0xB87A10_rgb, 6});
 }
 
 void DrawBox(Painter& paint) {
@@ -142,34 +203,64 @@ void DrawSign(Painter& paint, bool isLit) {
   if (isLit) paint.SoftBox({0, 0}, signSize, 34, 36, 0xFFE27A_rgb);
   paint.Figure(isLit ? "burger sign lit" : "burger sign", {270, 200}, [&] {
     paint.SoftBox({0, 8}, signSize, 28, 14, ink.Faded(.4f));
-    paint.RoundBox({0, 0}, signSize, 28, isLit ? Fill{0xFFE27A_rgb, sun, 0xE58A12_rgb, 6} : Fill{0xFF9C8F_rgb, coral, 0xB9433C_rgb, 6});
+    paint.RoundBox({0, 0}, signSize, 28,
+                   isLit ? Fill{0xFFE27A_rgb, sun, 0xE58A12_rgb, 6}
+                         : Fill{0xFF9C8F_rgb, coral, 0xB9433C_rgb, 6});
     paint.RoundBox({0, 0}, {signSize.width - 18, signSize.height - 18}, 20, {white, cream});
   });
 }
 
-void DrawBubble(Painter& paint) {
-  paint.Figure("burger bubble", {250, 140}, [&] {
-    paint.SoftBox({0, 6}, {216, 96}, 40, 12, ink.Faded(.35f));
-    paint.Line({-20, 34}, {-34, 62}, 16, white);
-    paint.RoundBox({0, 0}, {216, 96}, 42, {white, cream});
+void DrawBubble(Painter& paint, const std::string& text) {
+  paint.Figure("burger bubble", {280, 210}, [&] {
+    paint.SoftBox({0, 6}, {204, 98}, 44, 12, ink.Faded(.35f));
+    paint.Line({-66, 32}, {-84, 72}, 16, white);
+    paint.RoundBox({0, 0}, {204, 98}, 46, {white, cream});
   });
+  paint.Text(text, {0, 0}, std::min(80.f, 80 * 172 / Painter::TextWidth(text, 80)), ink);
 }
 
 void DrawJar(Painter& paint, float part) {
-  paint.SoftSpot({0, 76}, {150, 26}, ink.Faded(.4f), .4f);
-  paint.RoundBox({0, 4}, {136, 148}, 36, (0xCFF3F5_rgb).Faded(.5f));
-  const int coins = int(std::round(part * 12));
-  for (int i = 0; i < coins; i++)
-    paint.Ellipse({(i % 3 - 1) * 36.f + i / 3 % 2 * 8 - 4, 60.f - i / 3 * 24}, {42, 28},
+  paint.RoundBox({0, -26}, {132, 128}, 34, (0xCFF3F5_rgb).Faded(.5f));
+  for (int i = 0; i < int(std::round(part * 12)); i++)
+    paint.Ellipse({(i % 3 - 1) * 36.f + i / 3 % 2 * 8 - 4, 22.f - i / 3 * 25}, {44, 30},
                   {0xFFE27A_rgb, sun, 0xC97F12_rgb, 5});
-  paint.RoundBox({0, -70}, {116, 20}, 9, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 4});
-  paint.RoundBox({-52, 4}, {9, 90}, 4, white.Faded(.6f));
-  paint.RoundBox({0, 8}, {124, 62}, 18, {white, cream, creamLip, 4});
+  paint.RoundBox({0, -92}, {112, 20}, 9, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 4});
+  paint.RoundBox({-50, -24}, {9, 80}, 4, white.Faded(.6f));
+  paint.RoundBox({0, 74}, {172, 66}, 20, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 6});
+  paint.RoundBox({0, 74}, {158, 52}, 14, {white, cream});
 }
 
 // ---------------------------------------------------------------- the end
 
-void DrawNewHouse(Painter& paint, float seconds) { (void)paint, (void)seconds; }
-void DrawCarton(Painter& paint, float seconds) { (void)paint, (void)seconds; }
+void DrawNewHouse(Painter& paint) {
+  for (int i = 0; i < 4; i++) {
+    const float part = std::fmod(float(engine::loop.time) * .7f + i / 4.f, 1.f);
+    paint.Ellipse({44 + 16 * part, -150 - 90 * part}, Size{34, 30} * (.4f + part),
+                  white.Faded(.8f * (1 - part)));
+  }
+  paint.RoundBox({44, -122}, {24, 56}, 5, {0xF08A7A_rgb, 0xD9604F_rgb, 0x9E3B30_rgb, 4});
+  DrawLowerBun(paint);
+  float high = -24;
+  for (const int layer : {0, 1, 3, 2}) {
+    const auto place = paint.Place({0, high});
+    Ingredients()[layer].ingredientSprite->draw(paint);
+    high -= Ingredients()[layer].thickness * engine::Picture::perWorldUnit;
+  }
+  const auto place = paint.Place({0, high});
+  DrawUpperBun(paint);
+  paint.Ellipse({-6, -30}, {40, 40}, {white, 0xFFF3D0_rgb, 0xB8722C_rgb, 4});
+  paint.Ellipse({-6, -30}, {29, 29}, {0xFFE27A_rgb, sun});
+  paint.Line({-6, -43}, {-6, -17}, 4, white);
+  paint.Line({-19, -30}, {7, -30}, 4, white);
+  const float door = -high - 18;
+  paint.RoundBox({-6, door}, {46, 66}, 20, {0x9ADBE6_rgb, aqua, deepAqua, 4});
+  paint.Ellipse({8, door + 4}, {8, 8}, 0xFFF3D0_rgb);
+}
+
+void DrawCarton(Painter& paint) {
+  paint.RoundBox({-62, -62}, {20, 120}, 10, {0xF6E6C8_rgb, 0xDDC49A_rgb, 0xA98D5E_rgb, 4}, -24);
+  paint.RoundBox({0, -10}, {150, 62}, 18, {0xFFF3DC_rgb, 0xEBD5AE_rgb, 0xA98D5E_rgb, 6});
+  paint.Emoji("🍔", {0, -8}, 44);
+}
 
 }  // namespace minigames::burger_shop

@@ -12,20 +12,23 @@ namespace minigames::burger_shop {
 std::span<const IngredientInfos> Ingredients();
 
 void DrawDiner(engine::Painter& paint, float width);
+/// Before its window, from the upper edge of that.
+void DrawRain(engine::Painter& paint, float width);
 /// From the edge that the guests crawl along, down.
 void DrawCounter(engine::Painter& paint, float width);
 void DrawBox(engine::Painter& paint);
 void DrawLowerBun(engine::Painter& paint);
 void DrawUpperBun(engine::Painter& paint);
 void DrawTrashCan(engine::Painter& paint);
-inline constexpr engine::Size signSize{236, 164};
+inline constexpr engine::Size signSize{226, 164};
 /// It lights up while such a burger stands on the counter.
 void DrawSign(engine::Painter& paint, bool isLit);
-void DrawBubble(engine::Painter& paint);
+void DrawBubble(engine::Painter& paint, const std::string& text);
 /// With coins up to the part of what is wanted.
 void DrawJar(engine::Painter& paint, float part);
 
-void DrawNewHouse(engine::Painter& paint, float seconds);
-void DrawCarton(engine::Painter& paint, float seconds);
+/// What a slug may carry on its back in the end: a burger to live in, or only its box.
+void DrawNewHouse(engine::Painter& paint);
+void DrawCarton(engine::Painter& paint);
 
 }  // namespace minigames::burger_shop

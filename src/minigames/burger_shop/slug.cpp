@@ -37,23 +37,25 @@ void SlugPicture::LateUpdate() {
 void SlugPicture::Draw(Painter& paint) {
   const Coat& skin = coats[coat % std::size(coats)];
   const float time = float(engine::loop.time) + coat * .7f;
-  const float hop = mood == Glad ? 12 * std::abs(std::sin(time * 11)) : 0;
-  const float breath = .02f * std::sin(time * 3);
+  const float breath = mood == Glad ? .05f * std::sin(time * 14) : .02f * std::sin(time * 3);
   paint.SoftSpot({-6, 2}, {210, 26}, ink.Faded(.35f), .3f);
   const auto place = paint.Transform(engine::Matrix::Placed(
-      {0, -hop}, {}, {1 + .14f * stretch - breath, 1 - .12f * stretch + breath, 1}));
+      {}, {}, {1 + .14f * stretch - breath, 1 - .12f * stretch + breath, 1}));
 
   const float sway = 3 * std::sin(time * 2.3f), droop = mood == Sad ? 22 : 0;
   const Vector2 eyes[] = {{30 + sway - 14 * stretch, -158 + droop},
                           {80 + sway - 14 * stretch, -154 + droop}};
   for (const auto& eye : eyes) {
-    paint.Curve({54 + (eye.x - 54) * .5f, -108}, {54 + (eye.x - 54) * .9f, -130}, eye, 15, skin.rim);
-    paint.Curve({54 + (eye.x - 54) * .5f, -110}, {54 + (eye.x - 54) * .9f, -132}, eye, 11, skin.body);
+    paint.Curve({54 + (eye.x - 54) * .5f, -108}, {54 + (eye.x - 54) * .9f, -130}, eye, 15,
+                skin.rim);
+    paint.Curve({54 + (eye.x - 54) * .5f, -110}, {54 + (eye.x - 54) * .9f, -132}, eye, 11,
+                skin.body);
   }
   Body(paint, {0, 5}, skin.rim);
   Body(paint, {0, 0}, skin.body);
   paint.RoundBox({-16, -4}, {132, 9}, 4, skin.light);
-  for (float x : {-58.f, -36.f, -12.f}) paint.Ellipse({x, -24 - (x + 58) * .1f}, {13, 10}, skin.light);
+  for (float x : {-58.f, -36.f, -12.f})
+    paint.Ellipse({x, -24 - (x + 58) * .1f}, {13, 10}, skin.light);
 
   const bool blinks = mood == Waiting && std::fmod(time, 3.1f) < .12f;
   for (const auto& eye : eyes) {
