@@ -13,10 +13,9 @@ using namespace framework;
 using engine::Node;
 using engine::Vector3;
 
-enum Order { Rain = -10, Signs, Counter, Guests, Boxes, Burgers, Slices, Amounts, Feedback };
+enum Order { Rain = -10, Signs, Guests, Boxes, Burgers, Slices, Amounts, Feedback };
 
 // From the screen's middle, upwards.
-constexpr float counterEdge = -76;
 constexpr Vector2 boxPlace{-396, -226}, burgerPlace{64, -316}, trashPlace{206, -232};
 
 BurgerShopIngredient& BuildIngredient(Node& parent) {
@@ -100,8 +99,6 @@ BurgerShopChangeMoneySign& BuildMoneySign(Node& parent) {
 void AddCounter(engine::Scene& scene, BurgerShopGame& game) {
   AddDrawing(scene.root, "Rain", {0, 150}, Rain,
              [](Painter& paint) { DrawRain(paint, engine::Canvas::GetSize().width); });
-  AddDrawing(scene.root, "Counter", {0, counterEdge}, Counter,
-             [](Painter& paint) { DrawCounter(paint, engine::Canvas::GetSize().width); });
   auto& ingredients = scene.AddChild("Ingredients").Add<BurgerShopIngredientController>();
   ingredients.node.Add<engine::Group>().order = Slices;
   ingredients.draggingIngredientParent = &ingredients.node;

@@ -134,37 +134,8 @@ void Bottle(Painter& paint, Vector2 at, const Fill& fill) {
   paint.RoundBox(at + Vector2{-17, 8}, {7, 62}, 3, white.Faded(.5f));
 }
 
-}  // namespace
-
-void DrawDiner(Painter& paint, float width) {
-  const float middle = width / 2;
-  paint.Gradient({middle, 360}, {width, 720}, {0x1D5566_rgb, 0x2F7C84_rgb});
-  for (int i = 0; i * 60 < width; i++)
-    paint.Gradient({std::fmod(middle, 60.f) + i * 60.f, 360}, {2, 720}, (0x174553_rgb).Faded(.5f));
-  // Outside it rains, and everybody has a house.
-  const Size window{width - 100, 250};
-  paint.RoundBox({middle, 316}, window, 40, {0x4FB8B0_rgb, 0x3FA3A0_rgb, 0x174553_rgb, 6});
-  const Size pane{window.width - 28, window.height - 28};
-  const auto inside = paint.Inside([&] { paint.RoundBox({middle, 316}, pane, 28, white); });
-  paint.Gradient({middle, 316}, pane, {0x2B3570_rgb, 0x7770BC_rgb});
-  for (int i = -8; i <= 8; i++)
-    House(paint, {middle + i * 112.f + 50, 404}, .8f, 0x4C5199_rgb, 0x5B61AE_rgb, i + 9);
-  for (int i = -6; i <= 6; i++)
-    House(paint, {middle + i * 168.f, 436}, 1.05f, 0x323A78_rgb,
-          i % 2 ? 0x8A4A7E_rgb : 0x3F6F9E_rgb, i + 8);
-  if (width > 1200) Neon(paint, {middle + 500, 96});
-}
-
-void DrawRain(Painter& paint, float width) {
-  const float time = float(engine::loop.time);
-  for (int i = 0; i * 46 < width - 180; i++) {
-    const float part = std::fmod(time * (1.1f + i % 3 * .2f) + i * .37f, 1.f);
-    const float x = width / -2 + 90 + i * 46 - 16 * part;
-    paint.Line({x, 170 * part}, {x - 3, 170 * part + 26}, 3, white.Faded(.3f * Hop(part)));
-  }
-}
-
-void DrawCounter(Painter& paint, float width) {
+/// From the edge that the guests crawl along, down.
+void Counter(Painter& paint, float width) {
   const float left = width / -2;
   paint.SoftBox({0, -4}, {width + 60, 20}, 6, 14, ink.Faded(.5f));
   paint.Gradient({0, 140}, {width, 280}, {0xD9F3EE_rgb, 0x9FD3D0_rgb});
@@ -178,6 +149,40 @@ void DrawCounter(Painter& paint, float width) {
   if (width < 1200) return;
   Bottle(paint, {-588, 142}, {0xFF6A55_rgb, 0xE0382F_rgb, 0x9E211D_rgb, 6});
   Bottle(paint, {-522, 160}, {0xFFDB5A_rgb, 0xF5B81F_rgb, 0xB87A10_rgb, 6});
+}
+
+/// Outside it rains, and everybody has a house.
+void Street(Painter& paint, Size pane) {
+  const auto inside = paint.Inside([&] { paint.RoundBox({0, 0}, pane, 28, white); });
+  paint.Gradient({0, 0}, pane, {0x2B3570_rgb, 0x7770BC_rgb});
+  for (int i = -8; i <= 8; i++)
+    House(paint, {i * 112.f + 50, 88}, .8f, 0x4C5199_rgb, 0x5B61AE_rgb, i + 9);
+  for (int i = -6; i <= 6; i++)
+    House(paint, {i * 168.f, 120}, 1.05f, 0x323A78_rgb, i % 2 ? 0x8A4A7E_rgb : 0x3F6F9E_rgb, i + 8);
+}
+
+}  // namespace
+
+void DrawDiner(Painter& paint, float width) {
+  paint.Gradient({width / 2, 360}, {width, 720}, {0x1D5566_rgb, 0x2F7C84_rgb});
+  for (float x = std::fmod(width / 2, 60.f); x < width; x += 60)
+    paint.Gradient({x, 360}, {2, 720}, (0x174553_rgb).Faded(.5f));
+  const auto middle = paint.Place({width / 2, 316});
+  const Size window{width - 100, 250};
+  paint.RoundBox({0, 0}, window, 40, {0x4FB8B0_rgb, 0x3FA3A0_rgb, 0x174553_rgb, 6});
+  Street(paint, {window.width - 28, window.height - 28});
+  if (width > 1200) Neon(paint, {490, -222});
+  const auto edge = paint.Place({0, 360 - counterEdge - 316});
+  Counter(paint, width);
+}
+
+void DrawRain(Painter& paint, float width) {
+  const float time = float(engine::loop.time);
+  for (int i = 0; i * 46 < width - 180; i++) {
+    const float part = std::fmod(time * (1.1f + i % 3 * .2f) + i * .37f, 1.f);
+    const float x = width / -2 + 90 + i * 46 - 16 * part;
+    paint.Line({x, 170 * part}, {x - 3, 170 * part + 26}, 3, white.Faded(.3f * Hop(part)));
+  }
 }
 
 void DrawBox(Painter& paint) {
@@ -220,14 +225,17 @@ void DrawBubble(Painter& paint, const std::string& text) {
 }
 
 void DrawJar(Painter& paint, float part) {
-  paint.RoundBox({0, -26}, {132, 128}, 34, (0xCFF3F5_rgb).Faded(.5f));
-  for (int i = 0; i < int(std::round(part * 12)); i++)
-    paint.Ellipse({(i % 3 - 1) * 36.f + i / 3 % 2 * 8 - 4, 22.f - i / 3 * 25}, {44, 30},
-                  {0xFFE27A_rgb, sun, 0xC97F12_rgb, 5});
-  paint.RoundBox({0, -92}, {112, 20}, 9, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 4});
-  paint.RoundBox({-50, -24}, {9, 80}, 4, white.Faded(.6f));
-  paint.RoundBox({0, 74}, {172, 66}, 20, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 6});
-  paint.RoundBox({0, 74}, {158, 52}, 14, {white, cream});
+  const int coins = int(std::round(part * 12));
+  paint.Figure("burger jar " + std::to_string(coins), {190, 230}, [&] {
+    paint.RoundBox({0, -26}, {132, 128}, 34, (0xCFF3F5_rgb).Faded(.5f));
+    for (int i = 0; i < coins; i++)
+      paint.Ellipse({(i % 3 - 1) * 36.f + i / 3 % 2 * 8 - 4, 22.f - i / 3 * 25}, {44, 30},
+                    {0xFFE27A_rgb, sun, 0xC97F12_rgb, 5});
+    paint.RoundBox({0, -92}, {112, 20}, 9, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 4});
+    paint.RoundBox({-50, -24}, {9, 80}, 4, white.Faded(.6f));
+    paint.RoundBox({0, 74}, {172, 66}, 20, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 6});
+    paint.RoundBox({0, 74}, {158, 52}, 14, {white, cream});
+  });
 }
 
 // ---------------------------------------------------------------- the end
