@@ -14,7 +14,7 @@ struct BurgerShopTest : testing::Test {
     round->Begin();
   }
   /// Who waits for a burger, once one stands on the counter.
-  const BurgerShopCustomer& Guest() const {
+  const BurgerShopCustomer& Guest() {
     const BurgerShopCustomer* guest = nullptr;
     round->Until([&] {
       for (auto* customer : game->queue->node.FindAllBelow<BurgerShopCustomer>())
@@ -26,11 +26,11 @@ struct BurgerShopTest : testing::Test {
   }
   const BurgerShopBurger& Burger() const { return *game->queue->burgerSpawner->currentBurger; }
   float Money() const { return game->moneyManager->MyMoney(); }
-  void Carry(const engine::Node& what, Vector2 to) const {
+  void Carry(const engine::Node& what, Vector2 to) {
     round->Drag(round->PixelOf(what), to);
     round->Seconds(.4);
   }
-  void Build(const std::vector<std::string>& ingredients) const {
+  void Build(const std::vector<std::string>& ingredients) {
     for (const auto& name : ingredients) Carry(round->Find(name), round->PixelOf(Burger().node));
     EXPECT_EQ(Burger().Ingredients(), ingredients);
   }
@@ -59,7 +59,7 @@ TEST_F(BurgerShopTest, ARightBurgerBringsFourAndAWrongOneCosts) {
 
 TEST_F(BurgerShopTest, WhatNobodyTakesFallsOrFliesBack) {
   const auto& guest = Guest();
-  const Vector2 nowhere{700, 500}, home = round->PixelOf(Burger().node);
+  const Vector2 nowhere{1000, 300}, home = round->PixelOf(Burger().node);
   Carry(round->Find("Cheese"), nowhere);
   EXPECT_TRUE(Burger().Ingredients().empty());
   round->Tap("Cheese");
