@@ -13,7 +13,7 @@ using namespace framework;
 using engine::Node;
 using engine::Vector3;
 
-enum Order { Rain = -10, Signs, Guests, Boxes, Burgers, Slices, Amounts, Feedback };
+enum Order { Signs = -9, Guests, Boxes, Burgers, Slices, Amounts, Feedback };
 
 // From the screen's middle, upwards.
 constexpr Vector2 boxPlace{-396, -226}, burgerPlace{64, -316}, trashPlace{206, -232};
@@ -97,8 +97,6 @@ BurgerShopChangeMoneySign& BuildMoneySign(Node& parent) {
 }
 
 void AddCounter(engine::Scene& scene, BurgerShopGame& game) {
-  AddDrawing(scene.root, "Rain", {0, 150}, Rain,
-             [](Painter& paint) { DrawRain(paint, engine::Canvas::GetSize().width); });
   auto& ingredients = scene.AddChild("Ingredients").Add<BurgerShopIngredientController>();
   ingredients.node.Add<engine::Group>().order = Slices;
   ingredients.draggingIngredientParent = &ingredients.node;

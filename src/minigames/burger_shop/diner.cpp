@@ -159,6 +159,10 @@ void Street(Painter& paint, Size pane) {
     House(paint, {i * 112.f + 50, 88}, .8f, 0x4C5199_rgb, 0x5B61AE_rgb, i + 9);
   for (int i = -6; i <= 6; i++)
     House(paint, {i * 168.f, 120}, 1.05f, 0x323A78_rgb, i % 2 ? 0x8A4A7E_rgb : 0x3F6F9E_rgb, i + 8);
+  for (int i = 0; i < 70; i++) {
+    const Vector2 drop{std::fmod(i * 271.f, pane.width) - pane.width / 2, i * 53 % 190 - 110.f};
+    paint.Line(drop, drop + Vector2{-5, 24}, 3, white.Faded(.16f));
+  }
 }
 
 }  // namespace
@@ -174,15 +178,6 @@ void DrawDiner(Painter& paint, float width) {
   if (width > 1200) Neon(paint, {490, -222});
   const auto edge = paint.Place({0, 360 - counterEdge - 316});
   Counter(paint, width);
-}
-
-void DrawRain(Painter& paint, float width) {
-  const float time = float(engine::loop.time);
-  for (int i = 0; i * 46 < width - 180; i++) {
-    const float part = std::fmod(time * (1.1f + i % 3 * .2f) + i * .37f, 1.f);
-    const float x = width / -2 + 90 + i * 46 - 16 * part;
-    paint.Line({x, 170 * part}, {x - 3, 170 * part + 26}, 3, white.Faded(.3f * Hop(part)));
-  }
 }
 
 void DrawBox(Painter& paint) {

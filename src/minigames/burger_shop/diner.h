@@ -13,8 +13,6 @@ std::span<const IngredientInfos> Ingredients();
 
 inline constexpr float counterEdge = -76;  // the guests crawl along it; above the screen's middle
 void DrawDiner(engine::Painter& paint, float width);
-/// Before its window, from the upper edge of that.
-void DrawRain(engine::Painter& paint, float width);
 void DrawBox(engine::Painter& paint);
 void DrawLowerBun(engine::Painter& paint);
 void DrawUpperBun(engine::Painter& paint);
