@@ -44,13 +44,15 @@ void SlugPicture::LateUpdate() {
   if (seconds > 0) {
     const float speed = (x - std::exchange(lastX, x)) / seconds;
     stretch += (std::min(1.f, speed / 8) - stretch) * std::min(1.f, seconds * 14);
+    if (std::abs(stretch) < .01f) stretch = 0;
   }
 }
 
 void SlugPicture::Draw(Painter& paint) {
   const Coat& skin = coats[coat % std::size(coats)];
   const float time = float(engine::loop.time) + coat * .7f;
-  const float breath = mood == Glad ? .05f * std::sin(time * 14) : .02f * std::sin(time * 3);
+  // Who waits moves only its eyes: the less changes, the faster it is drawn.
+  const float breath = mood == Glad ? .05f * std::sin(time * 14) : 0;
   const auto place = paint.Transform(engine::Matrix::Placed(
       {}, {}, {1 + .14f * stretch - breath, 1 - .12f * stretch + breath, 1}));
 
