@@ -27,7 +27,7 @@ void DraggableBase::LetGo(Vector3 pointer, bool byItself) {
 // ---------------------------------------------------------------- things of the play area
 
 void DraggableCollider2D::Start() {
-  collider = node.Find<engine::Collider>();
+  collider = node.FindBelow<engine::Collider>();
   controller->onPointerDown.Add(this, &DraggableCollider2D::ControllerOnPointerDown);
   controller->onPointerUp.Add(this, &DraggableCollider2D::ControllerOnPointerUp);
   controller->onDragStart.Add(this, &DraggableCollider2D::ControllerDragStart);
@@ -36,12 +36,10 @@ void DraggableCollider2D::Start() {
 }
 
 void DraggableCollider2D::ControllerDragStart(Vector2 pos) {
-  nowDragPos = pos;
   if (IsOn() && collider && Home().Physics().ColliderAt(pos) == collider) Grab(pos);
 }
 
 void DraggableCollider2D::ControllerDrag(Vector2 pos) {
-  nowDragPos = pos;
   if (!isDragging) return;
   IsOn() ? Follow(pos) : ForceDragStop();
 }
@@ -51,10 +49,10 @@ void DraggableCollider2D::ControllerDragEnd(Vector2 pos, Vector2, float) {
 }
 
 void DraggableCollider2D::ForceDragBegin() {
-  if (controller->IsInputDown() && !isDragging) Grab(nowDragPos);
+  if (controller->IsInputDown() && !isDragging) Grab(controller->Position());
 }
 
-void DraggableCollider2D::ForceDragStop() { LetGo(nowDragPos, true); }
+void DraggableCollider2D::ForceDragStop() { LetGo(controller->Position(), true); }
 
 // ---------------------------------------------------------------- pictures
 

@@ -44,8 +44,8 @@ class DraggableBase : public engine::Component, public IDraggable {
   engine::Vector3 offset;
 };
 
-/// A thing of the play area: a gesture that begins on its collider picks it up. It hears of each
-/// press and release, wherever they are.
+/// A thing of the play area: a gesture that begins on its collider, at its node or below, picks it
+/// up. It hears of each press and release, wherever they are.
 class DraggableCollider2D : public DraggableBase {
  public:
   void ForceDragBegin() override;
@@ -64,7 +64,6 @@ class DraggableCollider2D : public DraggableBase {
   void ControllerOnPointerUp(engine::Vector2 pos) { onPointerUp(pos); }
 
   engine::Inject<InputController2D> controller;
-  engine::Vector2 nowDragPos;
 };
 
 /// A picture that is dragged whatever the timer does. Its pointer events tell pixels, its drags

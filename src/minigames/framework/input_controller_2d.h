@@ -38,6 +38,8 @@ class InputController2D : public engine::Component,
   void SetBlock(bool to) override { isBlocked = to; }
   /// A finger is being followed.
   bool IsInputDown() const { return finger.has_value(); }
+  /// Where it is, or was last.
+  engine::Vector2 Position() const { return dragPos; }
   /// Ask at a gesture's end before you take it for an answer: the finger didn't let go. The time
   /// was over, another finger came, the game was put away.
   bool EndedByItself() const { return endedByItself; }

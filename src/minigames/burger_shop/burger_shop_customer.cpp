@@ -1,0 +1,49 @@
+#include "minigames/burger_shop/burger_shop_customer.h"
+
+#include "minigames/burger_shop/burger_shop_sounds.h"
+#include "minigames/burger_shop/diner.h"
+
+namespace minigames::burger_shop {
+using engine::Tween;
+
+void SpeechText::Draw(engine::Painter& paint) {
+  std::string shown = text;
+  std::ranges::replace(shown, '*', 'x');
+  DrawBubble(paint, shown);
+}
+
+void BurgerShopCustomer::MoveTo(float xPos, bool destroyAfterArrived) {
+  walk.Kill();
+  const engine::Vector3 from = node.WorldPosition();
+  walk = Tween::WorldPosition(node, {xPos, from.y, from.z}, std::abs(xPos - from.x) / speed)
+             .Eases(engine::Ease::Linear)
+             .OnComplete([=, this] {
+               destroyAfterArrived ? engine::Destroy(node) : onArrivedToPos(*this);
+             });
+}
+
+void BurgerShopCustomer::ShowSpeech(const std::string& txt) {
+  speechBubble->Switch(true);
+  text->text = txt;
+  speechBubble->scale = {.6f, .6f, 1};
+  Tween::Scale(*speechBubble, 1, .25f).Eases(engine::Ease::OutBack);
+}
+
+void BurgerShopCustomer::GetBurger(BurgerShopBurger& burger) {
+  if (targetBurger) return;
+  Active(false);
+  targetBurger = &burger;
+  onGetBurger(burger);
+}
+
+void BurgerShopCustomer::GetBurgerFeedback(bool correct) {
+  ShowSpeech(correct ? "YES" : "NO");
+  audio->Play(correct ? *GetBurgerShopSounds().coins : *GetBurgerShopSounds().yuck);
+  slug->mood = correct ? SlugPicture::Glad : SlugPicture::Sad;
+  if (!correct) return targetBurger->ThrowAway();
+  targetBurger->node.SetParent(node);
+  Tween::Position(targetBurger->node, back->position, .2f).Eases(engine::Ease::OutBack);
+  Tween::Scale(targetBurger->node, back->scale, .2f);
+}
+
+}  // namespace minigames::burger_shop
