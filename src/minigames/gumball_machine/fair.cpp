@@ -73,7 +73,17 @@ void DrawMachineFront(Painter& paint) {
   paint.RoundBox({0, 332}, {330, 46}, 20, red);
   paint.RoundBox({0, 230}, {282, 196}, 34, red);
   paint.RoundBox({0, 140}, {330, 44}, 20, {0xFFE08A_rgb, sun, 0xC98A1C_rgb, 6});
-  paint.Ellipse({0, 240}, {212, 168}, (0xC93D50_rgb).Faded(.5f));
+  {
+    const auto dial = paint.Place({0, 236});
+    paint.Ellipse({0, 0}, {212, 212}, {0xB23A52_rgb, 0xCB4A5C_rgb, 0xFF9A8C_rgb, 3});
+    for (float turn : {0.f, 180.f}) {  // arrows show the way
+      const Color arrow = 0xF5D3D4_rgb;
+      const auto half = paint.Place({0, 0}, turn);
+      paint.Arc({0, 0}, 84, 10, 90, 80, arrow);
+      const auto tip = paint.Place({0, 0}, 130);
+      for (float side : {-1.f, 1.f}) paint.Line({0, -84}, {-17, -84 + side * 17}, 10, arrow);
+    }
+  }
   paint.RoundBox({-150, 262}, {74, 84}, 22, {0xFFE08A_rgb, sun, 0xC98A1C_rgb, 6});  // the chute
   paint.RoundBox({-154, 272}, {52, 50}, 16, {0x5A2A3E_rgb, 0x7A3A50_rgb});
   for (float side : {-1.f, 1.f})  // glass shines
@@ -86,7 +96,7 @@ void DrawMachineFront(Painter& paint) {
 void DrawCrank(Painter& paint) {
   paint.Ellipse({0, 0}, {128, 128}, {0xF4F1FA_rgb, 0xC9C4DC_rgb, 0x8F89AE_rgb, 6});
   paint.Line({0, 0}, {0, -78}, 34, {0xFFF3C9_rgb, sun});
-  paint.Ellipse({0, -82}, {62, 62}, {0xFFE08A_rgb, sun, 0xC98A1C_rgb, 5});
+  paint.Ellipse({0, -82}, {62, 62}, {0x8FE3EA_rgb, aqua, deepAqua, 5});
   paint.Ellipse({0, 0}, {36, 36}, {0xFFE08A_rgb, 0xE9A92A_rgb});
 }
 

@@ -58,7 +58,8 @@ void GumballMachineGame::OnDragStart(Vector2 position) {
 
 void GumballMachineGame::OnDrag(Vector2 position) {
   if (draggingGumball)
-    draggingGumball->Drag(position);
+    draggingGumball->Drag({std::clamp(position.x, lowest.x, highest.x),
+                           std::clamp(position.y, lowest.y, highest.y)});
   else
     machineSwitch->Turn(position);
 }

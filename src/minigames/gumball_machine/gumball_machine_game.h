@@ -11,6 +11,7 @@ class GumballMachineGame : public framework::MultiplicationActivityController {
  public:
   // ---- set by the scene
   int gumballCount = 5;
+  engine::Vector2 lowest, highest;  // where a gumball can lie: a finger takes it no farther
   GumballMachineKid* kid = nullptr;
   GumballMachine* gumballMachine = nullptr;
   GumballMachineSwitch* machineSwitch = nullptr;

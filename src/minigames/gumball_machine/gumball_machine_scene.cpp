@@ -58,10 +58,14 @@ void AddMachine(engine::Scene& scene, GumballMachineGame& game) {
 }
 
 /// They stay where a finger can get them.
-void AddGround(engine::Scene& scene) {
+void AddGround(engine::Scene& scene, GumballMachineGame& game) {
+  constexpr float left = -480, right = 280, top = 360, wall = 40, radius = gumballSize / 2;
   Node& node = scene.AddChild("Ground");
   node.Add<Collider>(Size{1400, 100} * unit, Vector2{0, ground - 50} * unit);
-  for (float x : {-500.f, 300.f}) node.Add<Collider>(Size{40, 1400} * unit, Vector2{x, 300} * unit);
+  for (float x : {left - wall / 2, right + wall / 2})
+    node.Add<Collider>(Size{wall, 1400} * unit, Vector2{x, 300} * unit);
+  game.lowest = Vector2{left + radius, ground + radius} * unit;
+  game.highest = Vector2{right - radius, top - radius} * unit;
 }
 
 }  // namespace
@@ -73,7 +77,7 @@ void BuildGumballMachine(engine::Scene& scene) {
       true;
   auto& game = scene.AddChild("Game").Add<GumballMachineGame>();
   AddMachine(scene, game);
-  AddGround(scene);
+  AddGround(scene, game);
 
   Node& dragon = scene.AddChild("Dragon", Vector3(-330, -150) * unit);
   game.dragon = &dragon.Add<Dragon>();

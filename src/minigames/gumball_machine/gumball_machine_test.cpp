@@ -62,4 +62,18 @@ TEST_F(GumballMachineTest, OnlyWhatIsLetGoAtTheDragonIsEaten) {
   EXPECT_EQ(end.questions[0].success, end.success);
 }
 
+TEST_F(GumballMachineTest, AGumballStaysWithinReach) {
+  round.Begin();
+  Crank(730, 10);
+  const auto& gumballs = game.gumballMachine->Gumballs();
+  engine::Node& fallen = (*std::ranges::find_if(gumballs, &Gumball::CanDrag))->node;
+  for (const engine::Vector2 far : {engine::Vector2{1270, 4}, {4, 4}, {1270, 700}, {4, 700}}) {
+    round.Drag(round.PixelOf(fallen), far);
+    round.Seconds(1.5);
+    const engine::Vector2 place = round.PixelOf(fallen);
+    EXPECT_NEAR(place.x, 540, 340) << far.x;  // on a narrow screen too, and not below the clock
+    EXPECT_NEAR(place.y, 100, 5) << far.x;
+  }
+}
+
 }  // namespace minigames::gumball_machine

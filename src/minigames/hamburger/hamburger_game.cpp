@@ -21,6 +21,7 @@ void DragHamburgerIngredient::Awake() {
 }
 
 void DragHamburgerIngredient::SetActive(bool isKinematic) {
+  if (isKinematic) rb->SetVelocity({rb->Velocity().x, 0});  // what was falling waits
   rb->SetKind(isKinematic ? BodyKind::Kinematic : BodyKind::Dynamic);
 }
 
@@ -206,7 +207,7 @@ DragHamburgerMain::QuestionResults DragHamburgerMain::GetResults(bool isCorrect)
 }
 
 std::string DragHamburgerMain::GetExplanationMessage() {
-  const auto fact = FactOf(*removedIngredient);
+  const auto fact = removedIngredient ? FactOf(*removedIngredient) : Target();
   return engine::Format("{0}={1}", fact, fact.Product());
 }
 

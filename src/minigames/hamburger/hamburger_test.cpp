@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "engine/input.h"
 #include "minigames/framework/round_rehearsal.h"
 
 namespace minigames::hamburger {
@@ -36,6 +37,19 @@ TEST_F(HamburgerTest, AFlickThrowsOutAndASlowPullOnlyMoves) {
   EXPECT_EQ(game.Ingredients().size(), height - 1);
 }
 
+TEST_F(HamburgerTest, ATowerThatFallsWaitsForTheFinger) {
+  round.Begin();
+  const engine::Vector2 from = round.PixelOf(Find(false).node);
+  round.Drag(from, from + engine::Vector2{250, 0}, .15);
+  round.Seconds(.2);
+  engine::input.Press(round.PixelOf(Find(false).node));
+  round.Frames(2);
+  const auto& top = game.Ingredients().back()->node.position;
+  const float height = top.y;
+  round.Seconds(.5);
+  EXPECT_FLOAT_EQ(top.y, height);
+}
+
 TEST_F(HamburgerTest, AWrongFlickIsExplainedAndRecorded) {
   round.Begin();
   auto& filling = Find(true);
@@ -54,6 +68,12 @@ TEST_F(HamburgerTest, RecordsEachMultipleThatStaysIn) {
   const auto& questions = round.End().questions;
   EXPECT_EQ(questions.size(), left);
   for (auto& question : questions) EXPECT_TRUE(question.success);
+}
+
+TEST_F(HamburgerTest, CanBeLostByATester) {
+  round.Begin();
+  game.OverrideActivityCompletion().Complete(false);
+  EXPECT_FALSE(round.End().success);
 }
 
 TEST_F(HamburgerTest, WaitingWinsButTeachesNothing) {

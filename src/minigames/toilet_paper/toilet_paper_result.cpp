@@ -67,7 +67,8 @@ Task<void> ToiletPaperResultScreen::CreateKids(int multiplier) {
     kids.push_back(&kid);
   }
   kidParent->position.x = -eachKidDistance * (multiplier - 1) / 2;
-  const float clock = 200, room = engine::Canvas::GetSize().width - clock;
+  constexpr float clock = 200, longScreen = 1500;  // there the clock stands further in
+  const float room = std::min(engine::Canvas::GetSize().width, longScreen) - clock;
   const float length = 60 + multiplier * eachKidDistance * engine::Picture::perWorldUnit;
   const float size = std::clamp(room / length, .1f, 1.3f);
   resultScreen->scale = {size, size, 1};

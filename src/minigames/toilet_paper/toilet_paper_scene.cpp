@@ -15,7 +15,6 @@ enum Order { Hero = -8, Paper, Roll, Arm, Kids };
 
 constexpr float stripX = 70, rollHeight = 116, readingHeight = -96;  // from the screen's middle
 
-
 ToiletPaper& BuildSheet(Node& parent) {
   Node& node = parent.AddChild("Sheet");
   auto& paper = node.Add<ToiletPaper>();
@@ -53,7 +52,8 @@ ToiletPaperKid& BuildKid(Node& parent) {
   kid.cub = &node.AddChild("Cub").Add<Cub>();
   kid.cub->order = Kids;
   kid.cub->node.Add<engine::Group>().order = Kids;
-  kid.textValue = &kid.cub->node.AddChild("Share", Vector3(0, -18) * unit).Add<engine::Label>("", 42.f);
+  kid.textValue = &kid.cub->node.AddChild("Share", Vector3(0, -18) * unit).Add<engine::Label>("", 54.f);
+  kid.textValue->maxWidth = 66;
   const auto addFx = [&](std::string name, std::initializer_list<Color> colors, float far) {
     auto& fx = node.AddChild(std::move(name)).Add<engine::ParticleEffect>(
         [colors = std::vector(colors), far](Painter& paint, float seconds) {
