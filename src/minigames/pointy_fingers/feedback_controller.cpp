@@ -30,6 +30,7 @@ void FeedbackController::ShowWeatherFeedback(bool isCorrect) {
       .Eases(Ease::OutBack);
   Tween::Value(*gameCamera, *gameCamera->background, happyColors, .35f);
   PlayCrazyArms();
+  Tween::Position(*hero, hero->position + engine::Vector3{0, .9f}, 1.2f).Eases(Ease::InOutSine);
 }
 
 void FeedbackController::PlayCrazyArms() {

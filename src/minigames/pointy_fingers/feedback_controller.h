@@ -20,6 +20,7 @@ class FeedbackController : public engine::Component {
   engine::Picture* colorOverlay = nullptr;
   engine::Color happyColors, sadColors;
   std::array<engine::Node*, 2> arms{};  // the left one first
+  engine::Node* hero = nullptr;         // whom they lift when they whirl
 
   void Awake() override { timer->onPause.Add(this, &FeedbackController::TimerOnPause); }
   /// For whoever grabs one.

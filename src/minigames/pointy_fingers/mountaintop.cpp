@@ -9,65 +9,88 @@ using engine::Mix;
 
 namespace {
 
-constexpr Color fur = 0xF08A3C_rgb, furLight = 0xFFB066_rgb, furRim = 0xB8562A_rgb;
-constexpr Color skin = 0xB98276_rgb, skinLight = 0xF3CDB4_rgb;
-
-void CloudSea(Painter& paint, float width, float top, float size, Color color) {
-  for (int i = 0; i * size * .7f < width + size; i++)
-    paint.Ellipse({i * size * .7f, top + i * 53 % 40}, {size, size * .5f}, color);
-  paint.Gradient({width / 2, top + 200}, {width, 400}, color);
+void CloudSea(Painter& paint, float width, float top, float size, Fill color) {
+  for (int i = 0; i * size * .6f < width + size; i++)
+    paint.Ellipse({i * size * .6f, top + size * .3f + i * 47 % 34}, {size, size * .6f}, color);
+  paint.Gradient({width / 2, top + size * .45f + 300}, {width, 600}, color.bottom);
 }
 
-void Peak(Painter& paint, Vector2 top, float width, Color color) {
-  paint.RoundBox({top.x, top.y + 300}, {width, 600}, width * .42f, {Mix(color, white, .25f), color});
+void Peak(Painter& paint, Vector2 top, float wide, Color color) {
+  const Color light = Mix(color, white, .35f);
+  paint.RoundBox({top.x + wide * .3f, top.y + 390}, {wide * .8f, 600}, wide * .3f, {color, light});
+  paint.RoundBox({top.x, top.y + 300}, {wide, 600}, wide * .42f, {color, light});
+  const Color pine = Mix(color, 0x3E7F86_rgb, .55f);
+  for (int i = -1; i <= 1; i++)
+    paint.Ellipse({top.x + i * wide * .26f, top.y + 8 + i * i * 10}, {wide * .46f, wide * .22f}, pine);
+  paint.Line(top + Vector2{0, 4}, top + Vector2{wide * .1f, -wide * .3f}, wide * .05f, pine);
+  paint.Ellipse(top + Vector2{wide * .16f, -wide * .32f}, {wide * .5f, wide * .15f}, pine);
 }
 
 }  // namespace
 
 void DrawDawn(Painter& paint, float width) {
-  SkyGradient(paint, width, {0x8C8FD9_rgb, 0xC9A7E0_rgb, 0xFFC9D2_rgb, 0xFFE9D6_rgb},
-              {0, 240, 460, 640});
+  SkyGradient(paint, width, {0x7F8ED6_rgb, 0xB9A6E3_rgb, 0xF7BFD3_rgb, 0xFFE3CF_rgb},
+              {0, 190, 390, 560});
+}
+
+void DrawSun(Painter& paint) {
+  paint.SoftSpot({0, 0}, {1000, 1000}, (0xFFE9A0_rgb).Faded(.8f), .2f);
+  for (int i = 0; i < 18; i++) {
+    const auto ray = paint.Place({0, 0}, i * 20.f);
+    const Painter::Knot knots[] = {{{0, -190}, 22, (0xFFF3B8_rgb).Faded(.7f)},
+                                   {{0, -460}, 90, (0xFFF3B8_rgb).Faded(0)}};
+    paint.Polyline(knots);
+  }
+  paint.Ellipse({0, 0}, {400, 400}, {0xFFF2A6_rgb, 0xFFB648_rgb});
 }
 
 void DrawPeaks(Painter& paint, float width) {
   const float middle = width / 2;
-  Peak(paint, {middle - 470, 300}, 120, 0xB7A3DA_rgb);
-  Peak(paint, {middle + 430, 260}, 150, 0xB7A3DA_rgb);
-  CloudSea(paint, width, 560, 260, 0xF7E3F0_rgb);
-  CloudSea(paint, width, 640, 330, 0xFFF6F4_rgb);
-}
-
-void DrawSun(Painter& paint) {
-  paint.SoftSpot({0, 0}, {520, 520}, (0xFFE48A_rgb).Faded(.7f), .2f);
-  paint.Ellipse({0, 0}, {210, 210}, {0xFFF0A8_rgb, 0xFFC94A_rgb});
+  for (auto [x, y, wide] : {std::array{-560.f, 250.f, 110.f}, {-330, 330, 80}, {300, 300, 90},
+                            {520, 215, 130}, {760, 320, 100}, {-760, 330, 120}})
+    Peak(paint, {middle + x, y}, wide, 0xA596D3_rgb);
+  CloudSea(paint, width, 432, 250, {0xFBDDE6_rgb, 0xE9C3E0_rgb});
+  Peak(paint, {middle - 660, 430}, 150, 0x8C82C4_rgb);
+  Peak(paint, {middle + 650, 400}, 140, 0x8C82C4_rgb);
+  CloudSea(paint, width, 560, 340, {0xFFEDEC_rgb, 0xE3C6E8_rgb});
 }
 
 void DrawRain(Painter& paint, float seconds) {
   const auto [width, height] = engine::Canvas::GetSize();
-  for (int i = 0; i < 70; i++) {
-    const float y = std::fmod(i * 97 + seconds * (700 + i % 3 * 120), height + 80) - height / 2 - 40;
-    const float x = std::fmod(i * 173.f, width) - width / 2;
-    paint.Line({x, y}, {x - 6, y + 34}, 4, (0xDCE9FF_rgb).Faded(.7f));
+  for (int i = 0; i < 80; i++) {
+    const float fallen = i * 97 + seconds * (700 + i % 3 * 120);
+    const Vector2 at{std::fmod(i * 173.f, width) - width / 2,
+                     std::fmod(fallen, height + 80) - height / 2 - 40};
+    paint.Line(at, at + Vector2{-5, 32}, 4, (0xDCE9FF_rgb).Faded(.65f));
   }
+}
+
+void DrawRock(Painter& paint) {
+  paint.RoundBox({0, 150}, {196, 300}, 40, {0x9C86BF_rgb, 0x6F5FA0_rgb});
+  paint.RoundBox({46, 190}, {70, 300}, 30, (0x5D4E90_rgb).Faded(.35f));
+  paint.RoundBox({0, 10}, {236, 46}, 22, {0x8FD3A8_rgb, 0x55AC8C_rgb, 0x3A8577_rgb, 6});
+  paint.RoundBox({0, 2}, {206, 22}, 10, {0xFFD76B_rgb, 0xF2B33D_rgb, 0xC98426_rgb, 4});  // a mat
 }
 
 // ---------------------------------------------------------------- the lanterns
 
 namespace {
 
-void DrawLantern(Painter& paint, Color color, bool glows) {
+template <int side, bool glows>
+void DrawLantern(Painter& paint) {
   constexpr float wide = 2 * lanternRadius;
-  if (glows) paint.SoftSpot({0, 0}, {wide * 2.2f, wide * 2.2f}, (0xFFE48A_rgb).Faded(.9f), .3f);
-  paint.RoundBox({0, wide / 2}, {34, 12}, 5, Mix(color, ink, .35f));
-  paint.Ellipse({0, 0}, {wide, wide},
-                glows ? Fill{color, Mix(color, ink, .15f), Mix(color, ink, .4f), 4}
-                      : Fill{white, Mix(color, white, .7f), color, 4});
+  const Color color = sides[side], dark = Mix(color, ink, .45f);
+  if (glows) paint.SoftSpot({0, 0}, {wide * 2.3f, wide * 2.3f}, (0xFFE27A_rgb).Faded(.95f), .4f);
+  for (float end : {-1.f, 1.f}) paint.RoundBox({0, end * (lanternRadius - 1)}, {36, 11}, 4, dark);
+  paint.Ellipse({0, 0}, {wide, wide - 6}, {Mix(color, white, .2f), color});
+  if (!glows) paint.Ellipse({0, 0}, {wide - 11, wide - 17}, {white, 0xFFF1E0_rgb});
+  for (float ribs : {.36f, .72f})
+    paint.Ellipse({0, 0}, {wide * ribs, wide - 17}, (glows ? white : color).Faded(.07f));
 }
 
 template <int side, bool glows>
 engine::Sprite Lantern() {
-  return {"lantern", Size{2, 2} * lanternRadius,
-          [](Painter& paint) { DrawLantern(paint, sides[side], glows); }};
+  return {"lantern", Size{2, 2} * lanternRadius, DrawLantern<side, glows>};
 }
 
 }  // namespace
@@ -77,76 +100,135 @@ const engine::Sprite lanterns[2][2] = {{Lantern<0, false>(), Lantern<0, true>()}
 
 // ---------------------------------------------------------------- the orangutan
 
-void DrawBody(Painter& paint) {
-  paint.RoundBox({0, 420}, {300, 360}, 70, {0xA58BC4_rgb, 0x7F69A8_rgb});
-  paint.Ellipse({0, 130}, {220, 260}, {furLight, fur, furRim, 6});
-  for (float side : {-1.f, 1.f}) paint.Ellipse({side * 60, 236}, {150, 60}, {furLight, fur, furRim, 6});
-}
-
 namespace {
+
+constexpr Color fur = 0xE9773A_rgb, furLight = 0xFFA257_rgb, furRim = 0xA9472B_rgb;
+constexpr Color skin = 0x8F6470_rgb, skinLight = 0xF4CDB0_rgb;
+
+/// A strand of hair that ends in a point.
+void Strand(Painter& paint, Vector2 from, Vector2 to, float thickness, Color color) {
+  const Painter::Knot knots[] = {{from, thickness, color}, {to, 3, color}};
+  paint.Polyline(knots);
+}
 
 enum Mood { Neutral, Happy, Sad };
 
-template <Mood mood>
-void DrawHead(Painter& paint) {
-  paint.Ellipse({0, 0}, {210, 190}, {furLight, fur, furRim, 6});
-  paint.Ellipse({0, 14}, {200, 130}, {Mix(skin, white, .2f), skin});
-  paint.Ellipse({0, 44}, {120, 84}, skinLight);
+void DrawEyes(Painter& paint, Mood mood) {
+  const bool blinks = std::fmod(float(engine::loop.time), 3.1f) < .13f;
   for (float side : {-1.f, 1.f}) {
-    const Vector2 eye{side * 34, -8};
-    if (mood == Happy) {
-      paint.Arc(eye, 14, 7, 0, 150, ink);
+    const Vector2 eye{side * 33, -12};
+    paint.Ellipse(eye, {58, 56}, Mix(skin, skinLight, .55f));
+    if (mood == Happy || blinks) {
+      paint.Arc(eye + Vector2{0, mood == Happy ? 8.f : -8.f}, 15, 7, mood == Happy ? 0 : 180, 140, ink);
       continue;
     }
-    paint.Ellipse(eye, {28, 32}, ink);
-    paint.Ellipse(eye + Vector2{-4, -6}, {10, 10}, white);
+    paint.Ellipse(eye, {38, 40}, white);
+    paint.Ellipse(eye + Vector2{-side * 2, 3}, {25, 28}, ink);
+    paint.Ellipse(eye + Vector2{-5, -5}, {9, 9}, white);
     if (mood == Sad)
-      paint.Line(eye + Vector2{-side * 16, -32}, eye + Vector2{side * 16, -22}, 7, furRim);
+      paint.Line(eye + Vector2{-side * 20, -32}, eye + Vector2{side * 20, -20}, 8, furRim);
   }
-  if (mood == Happy)
-    paint.Ellipse({0, 54}, {60, 34}, ink);
-  else
-    paint.Arc({0, mood == Sad ? 74 : 30}, 24, 6, mood == Sad ? 0 : 180, 110, ink);
+}
+
+void DrawMouth(Painter& paint, Mood mood) {
+  paint.Ellipse({0, 42}, {126, 82}, {Mix(skinLight, white, .3f), skinLight, Mix(skinLight, skin, .5f), 4});
+  for (float side : {-1.f, 1.f}) paint.Ellipse({side * 9, 18}, {9, 7}, skin);
+  if (mood == Neutral) return paint.Arc({0, 12}, 38, 6, 180, 90, ink);
+  if (mood == Sad) return paint.Arc({0, 78}, 26, 6, 0, 100, ink);
+  paint.RoundBox({0, 50}, {74, 44}, 21, 0x7A2E45_rgb);
+  paint.RoundBox({0, 35}, {52, 13}, 5, white);
+  paint.Ellipse({0, 63}, {38, 16}, coral);
+}
+
+template <Mood mood>
+void DrawHead(Painter& paint) {
+  for (int i = -3; i <= 3; i++) {
+    const float rain = mood == Sad ? 1 : 0;  // wet hair hangs
+    Strand(paint, {i * 15.f, -70}, {i * (26 + 14 * rain), -118.f + i * i * 3 + 40 * rain}, 30, fur);
+    Strand(paint, {i * 20.f, 66}, {i * 24.f, 128.f - i * i * 5}, 34, furRim);
+    Strand(paint, {i * 20.f, 60}, {i * 22.f, 118.f - i * i * 5}, 34, fur);
+  }
+  paint.Ellipse({0, 0}, {206, 188}, {furLight, fur, furRim, 6});
+  for (float side : {-1.f, 1.f})
+    paint.Ellipse({side * 50, 12}, {104, 128}, {Mix(skin, white, .18f), skin}, -side * 8);
+  DrawEyes(paint, mood);
+  DrawMouth(paint, mood);
+  if (mood == Sad)
+    for (int i = -2; i <= 2; i++)
+      Strand(paint, {i * 20.f, -66.f + i * i * 3}, {i * 23.f, -30.f + i * i * 3}, 15, fur);
+  paint.Curve({-88, -44}, {0, -96}, {88, -44}, 26, 0xE8DFF5_rgb);  // a sweatband
+  paint.Curve({-88, -48}, {0, -100}, {88, -48}, 24, white);
+  paint.Curve({-88, -48}, {0, -100}, {88, -48}, 8, sides[0]);
 }
 
 template <Mood mood>
 engine::Sprite Head() {
-  return {"head", {210, 190}, DrawHead<mood>};
+  return {"head", {206, 188}, DrawHead<mood>};
 }
 
 }  // namespace
 
 const engine::Sprite heads[] = {Head<Neutral>(), Head<Happy>(), Head<Sad>()};
 
-void ArmPicture::LateUpdate() {
-  const float now = node.rotation.EulerAngles().z;
-  const float turned = std::remainder(now - std::exchange(angle, now), 360.f);
-  lag += (std::clamp(turned * 6, -60.f, 60.f) - lag) * std::min(1.f, float(engine::loop.delta) * 9);
+void DrawBody(Painter& paint) {
+  paint.Ellipse({0, 118}, {214, 236}, {furLight, fur, furRim, 6});
+  paint.Ellipse({0, 140}, {140, 150}, {0xFFCB92_rgb, 0xFFB573_rgb});
+  for (float side : {-1.f, 1.f}) {
+    paint.Ellipse({side * 62, 212}, {142, 62}, {furLight, fur, furRim, 6}, side * 8);
+    paint.Ellipse({-side * 34, 226}, {74, 34}, {skinLight, Mix(skinLight, skin, .3f)}, side * 10);
+    for (int toe = 0; toe < 4; toe++)
+      paint.Ellipse({-side * (62.f + toe * 4), 214.f + toe * 8}, {17, 12}, skinLight);
+  }
 }
 
-void ArmPicture::Draw(Painter& paint) {
-  const Vector2 wrist{0, armLength - 60}, bend{lag * 1.6f, armLength * .45f};
-  paint.Curve({0, 6}, bend + Vector2{0, 6}, wrist + Vector2{0, 6}, 54, furRim);
-  paint.Curve({0, 0}, bend, wrist, 54, fur);
-  paint.RoundBox(wrist, {58, 24}, 10, sides[side]);
-  paint.Line(wrist + Vector2{0, 30}, {0, armLength - 8}, 17, skin);
-  paint.Ellipse(wrist + Vector2{0, 26}, {54, 48}, {Mix(skin, white, .2f), skin});
+void DrawArm(Painter& paint, int side, float lag) {
+  const Vector2 wrist{0, armLength - 96}, elbow{lag, armLength * .3f};
+  const auto sleeve = [&](float wider, Color color) {
+    std::array<Painter::Knot, 9> knots;
+    for (int i = 0; i < 9; i++) {
+      const float part = i / 8.f;
+      knots[i] = {Mix(elbow * part, Mix(elbow, wrist, part), part), 64 - 16 * part + wider, color};
+    }
+    paint.Polyline(knots);
+  };
+  sleeve(7, furRim);
+  sleeve(0, fur);
+
+  const float thumb = side ? -1 : 1;  // a hand of foam, as in a stadium
+  const Color foam = Mix(sides[side], white, .12f), rim = Mix(sides[side], ink, .35f);
+  for (const auto& [wider, color] : {std::pair{8.f, rim}, {0.f, foam}}) {
+    paint.Line(wrist + Vector2{thumb * 20, 24}, wrist + Vector2{thumb * 42, 42}, 22 + wider, color);
+    paint.Line(wrist + Vector2{thumb * 9, 30}, {thumb * 3, armLength - 12}, 25 + wider, color);
+    paint.RoundBox(wrist + Vector2{0, 22}, {66 + wider, 58 + wider}, 20 + wider / 2, color);
+  }
+  for (int i = 0; i < 2; i++) {
+    const Vector2 fold = wrist + Vector2{-thumb * (4.f + i * 13), 50};
+    paint.Line(fold, fold - Vector2{0, 20}, 4, rim);
+  }
+  paint.RoundBox(wrist - Vector2{0, 6}, {72, 17}, 8, {white, cream, rim, 2});
 }
 
 // ---------------------------------------------------------------- the sign
 
-const engine::Sprite signFaces[] = {
-    {"grumpy", {200, 80}, [](Painter& paint) {
-       for (float side : {-1.f, 1.f}) {
-         paint.Ellipse({side * 34, 0}, {32, 32}, coral);
-         paint.Ellipse({side * 34, 4}, {14, 14}, white);
-         paint.Line({side * 52, -26}, {side * 16, -14}, 7, coral);
-       }
-       paint.Line({-14, 24}, {14, 24}, 7, coral);
-     }},
-    {"glad", {200, 80}, [](Painter& paint) {
-       for (float side : {-1.f, 1.f}) paint.Arc({side * 40, -14}, 15, 8, 180, 170, deepLeaf);
-       paint.Arc({0, 0}, 20, 8, 180, 170, deepLeaf);
-     }}};
+namespace {
+
+void DrawGrumpy(Painter& paint) {
+  for (float side : {-1.f, 1.f}) {
+    paint.Arc({side * 32, 8}, 14, 7, 180, 300, coral);
+    paint.Ellipse({side * 32, 6}, {12, 12}, coral);
+    paint.Line({side * 32 - 17, -12}, {side * 32 + 17, -12}, 7, coral);
+    paint.Arc({side * 40, 0}, 40, 7, side * 90, 90, coral);
+  }
+  paint.Line({-9, 26}, {9, 26}, 7, coral);
+}
+
+void DrawGlad(Painter& paint) {
+  for (float side : {-1.f, 1.f}) paint.Arc({side * 44, -18}, 17, 9, 180, 170, deepLeaf);
+  paint.Arc({0, -4}, 22, 9, 180, 170, deepLeaf);
+}
+
+}  // namespace
+
+const engine::Sprite signFaces[] = {{"grumpy", {160, 84}, DrawGrumpy}, {"glad", {160, 84}, DrawGlad}};
 
 }  // namespace minigames::pointy_fingers

@@ -16,7 +16,7 @@ void PointyFingersCharacter::SetHeadImageByIndex(int index) {
 
 void PointyFingersCharacter::BobHead() {
   auto& head = characterHead->node;
-  Tween::WorldPosition(head, head.WorldPosition() - engine::Vector3{0, .055f}, 3)
+  Tween::Position(head, head.position - engine::Vector3{0, .055f}, 3)
       .Eases(engine::Ease::InOutSine)
       .Loops(Tween::forever, true);
 }
@@ -114,7 +114,7 @@ PointyFingersMain::QuestionResults PointyFingersMain::GetResults(bool isCorrect)
 
 void PointyFingersMain::DragStart(Vector2 position) {
   const auto* touched = Home().Physics().ColliderAt(position);
-  selectedArm = touched ? touched->node.Parent()->Find<PointyFingersArm>() : nullptr;
+  selectedArm = touched ? touched->node.FindAbove<PointyFingersArm>() : nullptr;
   if (!selectedArm) return;
   feedbackController->StopReleaseArms();
   selectedArm->Grab();

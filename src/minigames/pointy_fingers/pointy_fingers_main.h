@@ -39,7 +39,6 @@ class PointyFingersMain : public framework::MultiplicationActivityController {
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
-  engine::Task<bool> PlayTimeout(engine::Token) override { co_return IsAnswerCorrect(); }
   engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override;

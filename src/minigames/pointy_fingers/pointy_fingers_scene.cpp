@@ -11,13 +11,39 @@ using engine::Collider;
 using engine::Node;
 using engine::Vector3;
 
-enum Order { Body = -3, Lanterns, Arms, Head };
+enum Order { Rock = -5, Body, Lanterns, Arms, Head, Rain };
 
-// From the screen's middle, upwards: beside the clock, and its face below the notice.
+// From the screen's middle, upwards: beside the clock, and with the eyes below the notice.
 constexpr Vector2 hero{-83, -48};
-constexpr float shoulder = 70, reach = 250;
+constexpr float shoulder = 70, reach = 250;  // to the middle of a number
 
-/// Around a shoulder. On Easy there are the first two of them, then three, then all.
+/// Its elbow trails behind when it swings.
+struct ArmPicture : engine::Picture {
+  const int side;
+  float angle = 180, lag = 0;
+  explicit ArmPicture(int side) : side(side) { order = Arms; }
+  void LateUpdate() override {
+    const float before = std::exchange(angle, node.rotation.EulerAngles().z);
+    const float bend = std::clamp(6 * std::remainder(before - angle, 360.f), -56.f, 56.f);
+    lag += (bend - lag) * std::min(1.f, float(engine::loop.delta) * 10);
+  }
+  void Draw(Painter& paint) override { DrawArm(paint, side, lag); }
+};
+
+/// Shows what the arms have found.
+struct Belly : engine::Picture {
+  const PointyFingersMain* game = nullptr;
+  void Draw(Painter& paint) override {
+    DrawBody(paint);
+    const auto number = [this](int side) {
+      const int value = game->arms[side]->Value();
+      return value < 0 ? "?" : std::to_string(value);
+    };
+    paint.Text(number(0) + "x" + number(1), {0, 156}, 48, 0x8A3A26_rgb);
+  }
+};
+
+/// Around a shoulder. Easy takes the first two of them, Medium three.
 void AddNumbers(engine::Scene& scene, PointyFingersMain& game, int side) {
   const float outwards = side ? 1 : -1;
   for (float degrees : {55.f, 95.f, 15.f, 35.f, 75.f}) {
@@ -37,49 +63,64 @@ void AddNumbers(engine::Scene& scene, PointyFingersMain& game, int side) {
   }
 }
 
-void AddArm(engine::Scene& scene, PointyFingersMain& game, int side) {
+void AddArm(Node& body, PointyFingersMain& game, int side) {
   const float outwards = side ? 1 : -1;
-  const Vector2 place = hero + Vector2{outwards * shoulder, 0};
-  Node& node = scene.AddChild(side ? "RightArm" : "LeftArm", Vector3(place) * unit);
-  node.rotation = engine::Quaternion::Euler(0, 0, 180);
-  node.Add<ArmPicture>(side).order = Arms;
   const Vector2 fingertip = Vector2{0, -armLength} * unit;
+  Node& node = body.AddChild("Arm", Vector3(outwards * shoulder, 0) * unit);
+  node.rotation = engine::Quaternion::Euler(0, 0, 180);  // it stretches until the round begins
+  node.Add<ArmPicture>(side);
   node.Add<Collider>(6 * unit, fingertip).isTrigger = true;
   auto& arm = node.Add<PointyFingersArm>();
   arm.rotationalClamp = {0, 110};
   arm.negativeRotation = !side;
   arm.handTransform = &node.AddChild("Hand", fingertip);
-  node.AddChild("Handle")
-      .Add<Collider>(std::vector{Vector2(), fingertip}, 46 * unit)
-      .isTrigger = true;
-  const Vector2 way = Vector2{outwards * std::sin(.96f), std::cos(.96f) - 1} * armLength;
-  scene.AddChild("Hint", Vector3(place + Vector2{0, -armLength}) * unit)
-      .Add<FingerHint>(way)
-      .Until(arm.onGrab);
+  // Newer than the numbers: a finger on both means the arm.
+  auto& handle = node.AddChild("Handle");
+  handle.Add<Collider>(std::vector{fingertip * .3f, fingertip}, 46 * unit).isTrigger = true;
   game.arms[side] = &arm;
   game.feedbackController->arms[side] = &node;
+
+  const Vector2 way = Vector2{outwards * .82f, -.43f} * armLength;  // to the first number
+  body.AddChild("Hint", Vector3(outwards * shoulder, -armLength) * unit)
+      .Add<FingerHint>(way)
+      .Until(arm.onGrab);
+}
+
+void AddHero(engine::Scene& scene, PointyFingersMain& game) {
+  Node& node = scene.AddChild("Hero", Vector3(hero) * unit);
+  game.feedbackController->hero = &node;
+  auto& belly = node.Add<Belly>();
+  belly.order = Body;
+  belly.game = &game;
+  for (int side : {0, 1}) AddArm(node, game, side);
+  game.gameCharacter = &node.Add<PointyFingersCharacter>();
+  game.gameCharacter->characterHead = &node.AddChild("Head").Add<engine::SpriteRenderer>();
+  game.gameCharacter->characterHead->order = Head;
+  for (const auto& image : heads) game.gameCharacter->headImages.push_back(&image);
 }
 
 void AddWeather(engine::Scene& scene, Node& sky, FeedbackController& feedback) {
   feedback.happyColors = 0xFFD46B_rgb;
   feedback.sadColors = (0x5E6FA8_rgb).Faded(.45f);
   feedback.gameCamera = &scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
-  feedback.gameCamera->background = feedback.happyColors.Faded(0);
-  sky.AddChild("Light").Add<engine::Drawing>([&color = feedback.gameCamera->background](Painter& paint) {
-    paint.Gradient({0, 0}, engine::Canvas::GetSize(), {*color, Mix(*color, palette::cream, .6f)});
-  });
-  feedback.sun = &AddWidget(sky, "Sun", {.5f, .5f}, {hero.x, -170}, {210, 210});
+  feedback.gameCamera->background = feedback.happyColors.Faded(0);  // the dawn shows through
+  const auto addFilling = [&sky](std::string name, const auto& color) -> engine::Picture& {
+    return sky.AddChild(std::move(name)).Add<engine::Drawing>([&color](Painter& paint) {
+      paint.Gradient({0, 0}, engine::Canvas::GetSize(), color);
+    });
+  };
+  addFilling("Light", *feedback.gameCamera->background);
+  feedback.sun = &AddWidget(sky, "Sun", {.5f, .5f}, {hero.x, -240}, {400, 400});
   feedback.sun->node.Add<engine::Drawing>(DrawSun);
   sky.AddChild("Peaks").Add<engine::Drawing>([](Painter& paint) {
     const Size screen = engine::Canvas::GetSize();
     const auto corner = paint.Place({screen.width / -2, screen.height / -2});
     paint.Cached("peaks", screen, [&] { DrawPeaks(paint, screen.width); });
   });
-  feedback.colorOverlay = &sky.AddChild("Mood").Add<engine::Drawing>(
-      [](Painter& paint) { paint.Gradient({0, 0}, engine::Canvas::GetSize(), palette::white); });
+  feedback.colorOverlay = &addFilling("Mood", palette::white);
   feedback.colorOverlay->tint = palette::white.Faded(0);
   feedback.rainFX = &scene.AddChild("Rain").Add<engine::ParticleEffect>(DrawRain, 0.f, true);
-  feedback.rainFX->order = Head;
+  feedback.rainFX->order = Rain;
 }
 
 }  // namespace
@@ -89,15 +130,9 @@ void BuildPointyFingers(engine::Scene& scene) {
   auto& game = scene.AddChild("Game").Add<PointyFingersMain>();
   game.feedbackController = &scene.AddChild("Feedback").Add<FeedbackController>();
   AddWeather(scene, round.background, *game.feedbackController);
-
-  AddDrawing(scene.root, "Body", hero, Body, DrawBody);
+  AddDrawing(scene.root, "Rock", Vector3(hero) - Vector3(0, 236), Rock, DrawRock);
   for (int side : {0, 1}) AddNumbers(scene, game, side);
-  for (int side : {0, 1}) AddArm(scene, game, side);
-  Node& head = scene.AddChild("Head", Vector3(hero) * unit);
-  game.gameCharacter = &head.Add<PointyFingersCharacter>();
-  game.gameCharacter->characterHead = &head.Add<engine::SpriteRenderer>();
-  game.gameCharacter->characterHead->order = Head;
-  for (const auto& image : heads) game.gameCharacter->headImages.push_back(&image);
+  AddHero(scene, game);
 
   game.taskText = &round.AddSign();
   game.taskFace = &game.taskText->node.AddChild("Face").Add<engine::SpriteRenderer>();
