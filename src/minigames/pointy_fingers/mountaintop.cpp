@@ -37,11 +37,11 @@ void DrawSun(Painter& paint) {
   paint.SoftSpot({0, 0}, {1000, 1000}, (0xFFE9A0_rgb).Faded(.8f), .2f);
   for (int i = 0; i < 18; i++) {
     const auto ray = paint.Place({0, 0}, i * 20.f);
-    const Painter::Knot knots[] = {{{0, -190}, 22, (0xFFF3B8_rgb).Faded(.7f)},
-                                   {{0, -460}, 90, (0xFFF3B8_rgb).Faded(0)}};
+    const Painter::Knot knots[] = {{{0, -190}, 22, (0xFFF9DC_rgb).Faded(.8f)},
+                                   {{0, -460}, 90, (0xFFF9DC_rgb).Faded(0)}};
     paint.Polyline(knots);
   }
-  paint.Ellipse({0, 0}, {400, 400}, {0xFFF2A6_rgb, 0xFFB648_rgb});
+  paint.Ellipse({0, 0}, {400, 400}, {0xFFFBE0_rgb, 0xFFC85A_rgb});
 }
 
 void DrawPeaks(Painter& paint, float width) {
@@ -59,17 +59,17 @@ void DrawRain(Painter& paint, float seconds) {
   const auto [width, height] = engine::Canvas::GetSize();
   for (int i = 0; i < 80; i++) {
     const float fallen = i * 97 + seconds * (700 + i % 3 * 120);
-    const Vector2 at{std::fmod(i * 173.f, width) - width / 2,
+    const Vector2 at{(std::fmod(i * .618f, 1.f) - .5f) * width,
                      std::fmod(fallen, height + 80) - height / 2 - 40};
     paint.Line(at, at + Vector2{-5, 32}, 4, (0xDCE9FF_rgb).Faded(.65f));
   }
 }
 
 void DrawRock(Painter& paint) {
-  paint.RoundBox({0, 150}, {196, 300}, 40, {0x9C86BF_rgb, 0x6F5FA0_rgb});
-  paint.RoundBox({46, 190}, {70, 300}, 30, (0x5D4E90_rgb).Faded(.35f));
-  paint.RoundBox({0, 10}, {236, 46}, 22, {0x8FD3A8_rgb, 0x55AC8C_rgb, 0x3A8577_rgb, 6});
-  paint.RoundBox({0, 2}, {206, 22}, 10, {0xFFD76B_rgb, 0xF2B33D_rgb, 0xC98426_rgb, 4});  // a mat
+  paint.RoundBox({0, 150}, {210, 300}, 40, {0x9C86BF_rgb, 0x6F5FA0_rgb});
+  paint.RoundBox({0, 4}, {236, 34}, 17, {0x8FD3A8_rgb, 0x55AC8C_rgb, 0x3A8577_rgb, 5});
+  paint.RoundBox({0, -2}, {206, 16}, 8, {0xFFD76B_rgb, 0xF2B33D_rgb, 0xC98426_rgb, 4});  // a mat
+  paint.RoundBox({0, 46}, {184, 48}, 16, {white, cream, 0x5D4E90_rgb, 4});
 }
 
 // ---------------------------------------------------------------- the lanterns

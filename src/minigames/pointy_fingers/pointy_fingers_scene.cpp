@@ -30,16 +30,16 @@ struct ArmPicture : engine::Picture {
   void Draw(Painter& paint) override { DrawArm(paint, side, lag); }
 };
 
-/// Shows what the arms have found.
-struct Belly : engine::Picture {
+/// A stone that shows which numbers the arms hold together.
+struct Pair : engine::Picture {
   const PointyFingersMain* game = nullptr;
   void Draw(Painter& paint) override {
-    DrawBody(paint);
-    const auto number = [this](int side) {
+    DrawRock(paint);
+    for (int side : {0, 1}) {
       const int value = game->arms[side]->Value();
-      return value < 0 ? "?" : std::to_string(value);
-    };
-    paint.Text(number(0) + "x" + number(1), {0, 156}, 48, 0x8A3A26_rgb);
+      paint.Text(value < 0 ? "?" : std::to_string(value), {side ? 50.f : -50.f, 46}, 48, sides[side]);
+    }
+    paint.Text("x", {0, 46}, 44, palette::ink);
   }
 };
 
@@ -58,7 +58,7 @@ void AddNumbers(engine::Scene& scene, PointyFingersMain& game, int side) {
     for (int i : {0, 1}) number.circles[i] = &lanterns[side][i];
     number.chosenColor = palette::white;
     number.numberText = &node.AddChild("Text").Add<engine::Label>("", 54.f, Color());
-    number.numberText->maxWidth = 1.7f * lanternRadius;
+    number.numberText->maxWidth = 60;
     game.numberCircles[side].push_back(&number);
   }
 }
@@ -76,7 +76,7 @@ void AddArm(Node& body, PointyFingersMain& game, int side) {
   arm.handTransform = &node.AddChild("Hand", fingertip);
   // Newer than the numbers: a finger on both means the arm.
   auto& handle = node.AddChild("Handle");
-  handle.Add<Collider>(std::vector{fingertip * .3f, fingertip}, 46 * unit).isTrigger = true;
+  handle.Add<Collider>(Size{96, armLength} * unit, fingertip * .65f).isTrigger = true;
   game.arms[side] = &arm;
   game.feedbackController->arms[side] = &node;
 
@@ -89,9 +89,7 @@ void AddArm(Node& body, PointyFingersMain& game, int side) {
 void AddHero(engine::Scene& scene, PointyFingersMain& game) {
   Node& node = scene.AddChild("Hero", Vector3(hero) * unit);
   game.feedbackController->hero = &node;
-  auto& belly = node.Add<Belly>();
-  belly.order = Body;
-  belly.game = &game;
+  node.Add<engine::Drawing>(DrawBody).order = Body;
   for (int side : {0, 1}) AddArm(node, game, side);
   game.gameCharacter = &node.Add<PointyFingersCharacter>();
   game.gameCharacter->characterHead = &node.AddChild("Head").Add<engine::SpriteRenderer>();
@@ -100,10 +98,11 @@ void AddHero(engine::Scene& scene, PointyFingersMain& game) {
 }
 
 void AddWeather(engine::Scene& scene, Node& sky, FeedbackController& feedback) {
-  feedback.happyColors = 0xFFD46B_rgb;
-  feedback.sadColors = (0x5E6FA8_rgb).Faded(.45f);
+  feedback.happyColors = 0xFFCB5C_rgb;
+  feedback.sadColors = 0x2F3F86_rgb;
   feedback.gameCamera = &scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
   feedback.gameCamera->background = feedback.happyColors.Faded(0);  // the dawn shows through
+  static constexpr Color thin = palette::white.Faded(.3f);
   const auto addFilling = [&sky](std::string name, const auto& color) -> engine::Picture& {
     return sky.AddChild(std::move(name)).Add<engine::Drawing>([&color](Painter& paint) {
       paint.Gradient({0, 0}, engine::Canvas::GetSize(), color);
@@ -117,8 +116,8 @@ void AddWeather(engine::Scene& scene, Node& sky, FeedbackController& feedback) {
     const auto corner = paint.Place({screen.width / -2, screen.height / -2});
     paint.Cached("peaks", screen, [&] { DrawPeaks(paint, screen.width); });
   });
-  feedback.colorOverlay = &addFilling("Mood", palette::white);
-  feedback.colorOverlay->tint = palette::white.Faded(0);
+  feedback.colorOverlay = &addFilling("Mood", thin);
+  feedback.colorOverlay->tint.alpha = 0;
   feedback.rainFX = &scene.AddChild("Rain").Add<engine::ParticleEffect>(DrawRain, 0.f, true);
   feedback.rainFX->order = Rain;
 }
@@ -130,7 +129,9 @@ void BuildPointyFingers(engine::Scene& scene) {
   auto& game = scene.AddChild("Game").Add<PointyFingersMain>();
   game.feedbackController = &scene.AddChild("Feedback").Add<FeedbackController>();
   AddWeather(scene, round.background, *game.feedbackController);
-  AddDrawing(scene.root, "Rock", Vector3(hero) - Vector3(0, 236), Rock, DrawRock);
+  auto& rock = scene.AddChild("Rock", Vector3(hero.x, hero.y - 236) * unit).Add<Pair>();
+  rock.order = Rock;
+  rock.game = &game;
   for (int side : {0, 1}) AddNumbers(scene, game, side);
   AddHero(scene, game);
 
