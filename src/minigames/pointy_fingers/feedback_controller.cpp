@@ -26,11 +26,10 @@ void FeedbackController::ShowWeatherFeedback(bool isCorrect) {
     rainFX->Play();
     return PlaySadArms();
   }
+  Tween::Value(*gameCamera, *gameCamera->background, happyColors, .35f);
   Tween::AnchoredPosition(*sun, sun->AnchoredPosition() + engine::Vector2{0, 175}, .65f)
       .Eases(Ease::OutBack);
-  Tween::Value(*gameCamera, *gameCamera->background, happyColors, .35f);
   PlayCrazyArms();
-  Tween::Position(*hero, hero->position + engine::Vector3{0, .9f}, 1.2f).Eases(Ease::InOutSine);
 }
 
 void FeedbackController::PlayCrazyArms() {
@@ -39,26 +38,25 @@ void FeedbackController::PlayCrazyArms() {
         .Eases(Ease::Linear)
         .Loops(Tween::forever)
         .Named(this);
+  Tween::Position(*hero, hero->position + engine::Vector3{0, .9f}, 1.2f).Eases(Ease::InOutSine);
 }
 
 void FeedbackController::PlaySadArms() {
   const auto turn = [](engine::Node* arm, float degrees, float seconds) {
     return Tween::Rotation(*arm, {0, 0, degrees}, seconds).Eases(Ease::OutBack);
   };
-  const auto [left, right] = arms;
+  const auto sway = [=, this] {
+    Tween::Sequence(*this)
+        .Append(turn(arms[0], -8, .35f))
+        .Append(turn(arms[1], -8, .35f))
+        .Append(turn(arms[0], 8, .7f))
+        .Append(turn(arms[1], 8, .7f))
+        .Loops(Tween::forever, true);
+  };
   Tween::Sequence(*this)
-      .Append(turn(left, 0, .35f))
-      .Join(turn(right, 0, .35f))
-      .Named(this)
-      .OnComplete([=, this] {
-        Tween::Sequence(*this)
-            .Append(turn(left, -8, .35f))
-            .Append(turn(right, -8, .35f))
-            .Append(turn(left, 8, .7f))
-            .Append(turn(right, 8, .7f))
-            .Loops(Tween::forever, true)
-            .Named(this);
-      });
+      .Append(turn(arms[0], 0, .35f))
+      .Join(turn(arms[1], 0, .35f))
+      .OnComplete(sway);
 }
 
 }  // namespace minigames::pointy_fingers

@@ -1,5 +1,4 @@
-// What the arms and the weather do by themselves: before a round the arms come down, after it they
-// whirl in the sun or hang in the rain.
+// What the arms and the weather do by themselves.
 #pragma once
 
 #include "engine/camera.h"
@@ -29,6 +28,7 @@ class FeedbackController : public engine::Component {
 
  private:
   void TimerOnPause(bool paused);
+  /// They come down when the round begins.
   engine::Task<void> ReleaseArms();
   void PlayCrazyArms();
   void PlaySadArms();

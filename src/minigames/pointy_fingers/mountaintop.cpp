@@ -4,6 +4,7 @@ namespace minigames::pointy_fingers {
 using namespace app::look;
 using namespace palette;
 using engine::Mix;
+using enum Mood;
 
 // ---------------------------------------------------------------- the place
 
@@ -21,7 +22,8 @@ void Peak(Painter& paint, Vector2 top, float wide, Color color) {
   paint.RoundBox({top.x, top.y + 300}, {wide, 600}, wide * .42f, {color, light});
   const Color pine = Mix(color, 0x3E7F86_rgb, .55f);
   for (int i = -1; i <= 1; i++)
-    paint.Ellipse({top.x + i * wide * .26f, top.y + 8 + i * i * 10}, {wide * .46f, wide * .22f}, pine);
+    paint.Ellipse({top.x + i * wide * .26f, top.y + 8 + i * i * 10}, {wide * .46f, wide * .22f},
+                  pine);
   paint.Line(top + Vector2{0, 4}, top + Vector2{wide * .1f, -wide * .3f}, wide * .05f, pine);
   paint.Ellipse(top + Vector2{wide * .16f, -wide * .32f}, {wide * .5f, wide * .15f}, pine);
 }
@@ -34,20 +36,26 @@ void DrawDawn(Painter& paint, float width) {
 }
 
 void DrawSun(Painter& paint) {
-  paint.SoftSpot({0, 0}, {1000, 1000}, (0xFFE9A0_rgb).Faded(.8f), .2f);
-  for (int i = 0; i < 18; i++) {
-    const auto ray = paint.Place({0, 0}, i * 20.f);
-    const Painter::Knot knots[] = {{{0, -190}, 22, (0xFFF9DC_rgb).Faded(.8f)},
-                                   {{0, -460}, 90, (0xFFF9DC_rgb).Faded(0)}};
-    paint.Polyline(knots);
-  }
-  paint.Ellipse({0, 0}, {400, 400}, {0xFFFBE0_rgb, 0xFFC85A_rgb});
+  paint.Figure("sun", {920, 920}, [&] {
+    paint.SoftSpot({0, 0}, {920, 920}, (0xFFE9A0_rgb).Faded(.8f), .2f);
+    for (int i = 0; i < 18; i++) {
+      const auto ray = paint.Place({0, 0}, i * 20.f);
+      const Painter::Knot knots[] = {{{0, -190}, 22, (0xFFF9DC_rgb).Faded(.8f)},
+                                     {{0, -450}, 90, (0xFFF9DC_rgb).Faded(0)}};
+      paint.Polyline(knots);
+    }
+    paint.Ellipse({0, 0}, {400, 400}, {0xFFFBE0_rgb, 0xFFC85A_rgb});
+  });
 }
 
 void DrawPeaks(Painter& paint, float width) {
   const float middle = width / 2;
-  for (auto [x, y, wide] : {std::array{-560.f, 250.f, 110.f}, {-330, 330, 80}, {300, 300, 90},
-                            {520, 215, 130}, {760, 320, 100}, {-760, 330, 120}})
+  for (auto [x, y, wide] : {std::array{-560.f, 250.f, 110.f},
+                            {-330, 330, 80},
+                            {300, 300, 90},
+                            {520, 215, 130},
+                            {760, 320, 100},
+                            {-760, 330, 120}})
     Peak(paint, {middle + x, y}, wide, 0xA596D3_rgb);
   CloudSea(paint, width, 432, 250, {0xFBDDE6_rgb, 0xE9C3E0_rgb});
   Peak(paint, {middle - 660, 430}, 150, 0x8C82C4_rgb);
@@ -72,31 +80,17 @@ void DrawRock(Painter& paint) {
   paint.RoundBox({0, 46}, {184, 48}, 16, {white, cream, 0x5D4E90_rgb, 4});
 }
 
-// ---------------------------------------------------------------- the lanterns
-
-namespace {
-
-template <int side, bool glows>
-void DrawLantern(Painter& paint) {
-  constexpr float wide = 2 * lanternRadius;
-  const Color color = sides[side], dark = Mix(color, ink, .45f);
+void Lantern::Draw(Painter& paint) {
+  constexpr float wide = 2 * radius;
+  const Color color = sides[side];
   if (glows) paint.SoftSpot({0, 0}, {wide * 2.3f, wide * 2.3f}, (0xFFE27A_rgb).Faded(.95f), .4f);
-  for (float end : {-1.f, 1.f}) paint.RoundBox({0, end * (lanternRadius - 1)}, {36, 11}, 4, dark);
+  for (float end : {1 - radius, radius - 1})
+    paint.RoundBox({0, end}, {36, 11}, 4, Mix(color, ink, .45f));
   paint.Ellipse({0, 0}, {wide, wide - 6}, {Mix(color, white, .2f), color});
   if (!glows) paint.Ellipse({0, 0}, {wide - 11, wide - 17}, {white, 0xFFF1E0_rgb});
-  for (float ribs : {.36f, .72f})
-    paint.Ellipse({0, 0}, {wide * ribs, wide - 17}, (glows ? white : color).Faded(.07f));
+  for (float rib : {.36f, .72f})
+    paint.Ellipse({0, 0}, {wide * rib, wide - 17}, (glows ? white : color).Faded(.07f));
 }
-
-template <int side, bool glows>
-engine::Sprite Lantern() {
-  return {"lantern", Size{2, 2} * lanternRadius, DrawLantern<side, glows>};
-}
-
-}  // namespace
-
-const engine::Sprite lanterns[2][2] = {{Lantern<0, false>(), Lantern<0, true>()},
-                                       {Lantern<1, false>(), Lantern<1, true>()}};
 
 // ---------------------------------------------------------------- the orangutan
 
@@ -111,15 +105,14 @@ void Strand(Painter& paint, Vector2 from, Vector2 to, float thickness, Color col
   paint.Polyline(knots);
 }
 
-enum Mood { Neutral, Happy, Sad };
-
 void DrawEyes(Painter& paint, Mood mood) {
   const bool blinks = std::fmod(float(engine::loop.time), 3.1f) < .13f;
   for (float side : {-1.f, 1.f}) {
     const Vector2 eye{side * 33, -12};
     paint.Ellipse(eye, {58, 56}, Mix(skin, skinLight, .55f));
     if (mood == Happy || blinks) {
-      paint.Arc(eye + Vector2{0, mood == Happy ? 8.f : -8.f}, 15, 7, mood == Happy ? 0 : 180, 140, ink);
+      const float up = mood == Happy ? 1 : -1;
+      paint.Arc(eye + Vector2{0, 8 * up}, 15, 7, 90 - 90 * up, 140, ink);
       continue;
     }
     paint.Ellipse(eye, {38, 40}, white);
@@ -131,7 +124,8 @@ void DrawEyes(Painter& paint, Mood mood) {
 }
 
 void DrawMouth(Painter& paint, Mood mood) {
-  paint.Ellipse({0, 42}, {126, 82}, {Mix(skinLight, white, .3f), skinLight, Mix(skinLight, skin, .5f), 4});
+  paint.Ellipse({0, 42}, {126, 82},
+                {Mix(skinLight, white, .3f), skinLight, Mix(skinLight, skin, .5f), 4});
   for (float side : {-1.f, 1.f}) paint.Ellipse({side * 9, 18}, {9, 7}, skin);
   if (mood == Neutral) return paint.Arc({0, 12}, 38, 6, 180, 90, ink);
   if (mood == Sad) return paint.Arc({0, 78}, 26, 6, 0, 100, ink);
@@ -140,11 +134,12 @@ void DrawMouth(Painter& paint, Mood mood) {
   paint.Ellipse({0, 63}, {38, 16}, coral);
 }
 
-template <Mood mood>
-void DrawHead(Painter& paint) {
+}  // namespace
+
+void Head::Draw(Painter& paint) {
+  const float wet = mood == Sad;  // then its hair hangs
   for (int i = -3; i <= 3; i++) {
-    const float rain = mood == Sad ? 1 : 0;  // wet hair hangs
-    Strand(paint, {i * 15.f, -70}, {i * (26 + 14 * rain), -118.f + i * i * 3 + 40 * rain}, 30, fur);
+    Strand(paint, {i * 15.f, -70}, {i * (26 + 14 * wet), i * i * 3 - 118 + 40 * wet}, 30, fur);
     Strand(paint, {i * 20.f, 66}, {i * 24.f, 128.f - i * i * 5}, 34, furRim);
     Strand(paint, {i * 20.f, 60}, {i * 22.f, 118.f - i * i * 5}, 34, fur);
   }
@@ -153,22 +148,12 @@ void DrawHead(Painter& paint) {
     paint.Ellipse({side * 50, 12}, {104, 128}, {Mix(skin, white, .18f), skin}, -side * 8);
   DrawEyes(paint, mood);
   DrawMouth(paint, mood);
-  if (mood == Sad)
-    for (int i = -2; i <= 2; i++)
-      Strand(paint, {i * 20.f, -66.f + i * i * 3}, {i * 23.f, -30.f + i * i * 3}, 15, fur);
+  for (int i = -2; i <= 2 && wet; i++)
+    Strand(paint, {i * 20.f, -66.f + i * i * 3}, {i * 23.f, -30.f + i * i * 3}, 15, fur);
   paint.Curve({-88, -44}, {0, -96}, {88, -44}, 26, 0xE8DFF5_rgb);  // a sweatband
   paint.Curve({-88, -48}, {0, -100}, {88, -48}, 24, white);
   paint.Curve({-88, -48}, {0, -100}, {88, -48}, 8, sides[0]);
 }
-
-template <Mood mood>
-engine::Sprite Head() {
-  return {"head", {206, 188}, DrawHead<mood>};
-}
-
-}  // namespace
-
-const engine::Sprite heads[] = {Head<Neutral>(), Head<Happy>(), Head<Sad>()};
 
 void DrawBody(Painter& paint) {
   paint.Ellipse({0, 118}, {214, 236}, {furLight, fur, furRim, 6});
@@ -181,8 +166,14 @@ void DrawBody(Painter& paint) {
   }
 }
 
-void DrawArm(Painter& paint, int side, float lag) {
-  const Vector2 wrist{0, armLength - 96}, elbow{lag, armLength * .3f};
+void LongArm::LateUpdate() {
+  const float before = std::exchange(angle, node.rotation.EulerAngles().z);
+  const float bend = std::clamp(6 * std::remainder(before - angle, 360.f), -56.f, 56.f);
+  lag += (bend - lag) * std::min(1.f, float(engine::loop.delta) * 10);
+}
+
+void LongArm::Draw(Painter& paint) {
+  const Vector2 wrist{0, length - 96}, elbow{lag, length * .3f};
   const auto sleeve = [&](float wider, Color color) {
     std::array<Painter::Knot, 9> knots;
     for (int i = 0; i < 9; i++) {
@@ -198,7 +189,7 @@ void DrawArm(Painter& paint, int side, float lag) {
   const Color foam = Mix(sides[side], white, .12f), rim = Mix(sides[side], ink, .35f);
   for (const auto& [wider, color] : {std::pair{8.f, rim}, {0.f, foam}}) {
     paint.Line(wrist + Vector2{thumb * 20, 24}, wrist + Vector2{thumb * 42, 42}, 22 + wider, color);
-    paint.Line(wrist + Vector2{thumb * 9, 30}, {thumb * 3, armLength - 12}, 25 + wider, color);
+    paint.Line(wrist + Vector2{thumb * 9, 30}, {thumb * 3, length - 12}, 25 + wider, color);
     paint.RoundBox(wrist + Vector2{0, 22}, {66 + wider, 58 + wider}, 20 + wider / 2, color);
   }
   for (int i = 0; i < 2; i++) {
@@ -208,27 +199,20 @@ void DrawArm(Painter& paint, int side, float lag) {
   paint.RoundBox(wrist - Vector2{0, 6}, {72, 17}, 8, {white, cream, rim, 2});
 }
 
-// ---------------------------------------------------------------- the sign
-
-namespace {
-
-void DrawGrumpy(Painter& paint) {
+void SignFace::Draw(Painter& paint) {
+  if (mood == Neutral) return;
   for (float side : {-1.f, 1.f}) {
+    if (mood == Happy) {
+      paint.Arc({side * 44, -18}, 17, 9, 180, 170, deepLeaf);
+      continue;
+    }
     paint.Arc({side * 32, 8}, 14, 7, 180, 300, coral);
     paint.Ellipse({side * 32, 6}, {12, 12}, coral);
-    paint.Line({side * 32 - 17, -12}, {side * 32 + 17, -12}, 7, coral);
+    paint.RoundBox({side * 32, -12}, {41, 7}, 3, coral);
     paint.Arc({side * 40, 0}, 40, 7, side * 90, 90, coral);
   }
-  paint.Line({-9, 26}, {9, 26}, 7, coral);
+  if (mood == Happy) return paint.Arc({0, -4}, 22, 9, 180, 170, deepLeaf);
+  paint.RoundBox({0, 26}, {25, 7}, 3, coral);
 }
-
-void DrawGlad(Painter& paint) {
-  for (float side : {-1.f, 1.f}) paint.Arc({side * 44, -18}, 17, 9, 180, 170, deepLeaf);
-  paint.Arc({0, -4}, 22, 9, 180, 170, deepLeaf);
-}
-
-}  // namespace
-
-const engine::Sprite signFaces[] = {{"grumpy", {160, 84}, DrawGrumpy}, {"glad", {160, 84}, DrawGlad}};
 
 }  // namespace minigames::pointy_fingers

@@ -11,22 +11,45 @@ void DrawSun(engine::Painter& paint);
 /// In front of the sun, from the upper left corner.
 void DrawPeaks(engine::Painter& paint, float width);
 void DrawRain(engine::Painter& paint, float seconds);
-/// Around the middle of its top.
+/// Around the middle of its top. There is room for a sum on it.
 void DrawRock(engine::Painter& paint);
 
-/// Each side has a colour: that of the wrist and of the numbers. The left one is first.
+/// Each side has a colour: that of the hand and of its numbers. The left one is first.
 inline constexpr engine::Color sides[] = {0xDE5246_rgb, 0x2C7AB6_rgb};
-inline constexpr float lanternRadius = 42;
-extern const engine::Sprite lanterns[2][2];  // by side; the second one glows
 
+struct Lantern : engine::Picture {
+  static constexpr float radius = 42;
+  const int side;
+  bool glows = false;
+  explicit Lantern(int side) : side(side) {}
+  void Draw(engine::Painter& paint) override;
+};
+
+/// Hangs down from its shoulder. The elbow trails behind when it swings.
+class LongArm : public engine::Picture {
+ public:
+  static constexpr float length = 222;
+  explicit LongArm(int side) : side(side) {}
+  void LateUpdate() override;
+  void Draw(engine::Painter& paint) override;
+
+ private:
+  const int side;
+  float angle = 0, lag = 0;
+};
+
+enum class Mood { Neutral, Happy, Sad };
+struct Head : engine::Picture {
+  Mood mood = Mood::Neutral;
+  void Draw(engine::Painter& paint) override;
+};
 /// Around the middle between its shoulders.
 void DrawBody(engine::Painter& paint);
-extern const engine::Sprite heads[3];  // neutral, happy, sad
-/// Hangs down from the shoulder. It trails behind by `lag` where it swings.
-inline constexpr float armLength = 222;
-void DrawArm(engine::Painter& paint, int side, float lag);
 
-/// What the sign says of an answer: wrong, right.
-extern const engine::Sprite signFaces[2];
+/// Signs for moods that no font has.
+struct SignFace : engine::Picture {
+  Mood mood = Mood::Neutral;  // shows nothing
+  void Draw(engine::Painter& paint) override;
+};
 
 }  // namespace minigames::pointy_fingers

@@ -13,7 +13,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   for (auto* left : game.numberCircles[0])
     for (auto* right : game.numberCircles[1]) {
       if (!left->node.IsOn() || !right->node.IsOn()) continue;
-      if ((left->Value() * right->Value() == wanted) != isRight) continue;
+      if ((left->currentValue * right->currentValue == wanted) != isRight) continue;
       for (size_t side : {0, 1})
         child.Drag(child.PixelOf(*game.arms[side]->handTransform),
                    child.PixelOf((side ? right : left)->node));

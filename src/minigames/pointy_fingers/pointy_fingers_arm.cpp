@@ -1,7 +1,6 @@
 #include "minigames/pointy_fingers/pointy_fingers_arm.h"
 
-#include <ranges>
-
+#include "engine/tween.h"
 #include "minigames/framework/geometry_tools.h"
 #include "minigames/pointy_fingers/pointy_fingers_sounds.h"
 
@@ -10,34 +9,19 @@ using engine::Tween;
 using engine::Vector2;
 using framework::LookAt2DTool;
 
-// ---------------------------------------------------------------- the numbers
-
-void PointyFingersNumber::Init(int to) {
-  value = to;
-  numberText->text = std::to_string(value);
-  circle->SetSprite(circles[0]);
-  isInteractable = true;
-}
-
 void PointyFingersNumber::SetChosen(bool status) {
-  if (!isInteractable) return;
-  circle->SetSprite(circles[status]);
-  Tween::Value(*numberText, numberText->color, status ? chosenColor : engine::Color(), .15f);
+  circle->glows = status;
+  const auto color = status ? app::look::palette::white : engine::Color();
+  Tween::Value(*textValue, textValue->color, color, .15f);
   Tween::Scale(node, status ? 1.05f : 1, .15f);
 }
 
 void PointyFingersNumber::OnTriggerEnter(engine::Collider& other) {
-  auto* arm = other.node.Find<PointyFingersArm>();
-  if (!arm) return;
-  arm->SelectNumber(*this);
-  SetChosen(true);
+  if (auto* arm = other.node.Find<PointyFingersArm>()) arm->SelectNumber(*this);
 }
 
 void PointyFingersNumber::OnTriggerExit(engine::Collider& other) {
-  auto* arm = other.node.Find<PointyFingersArm>();
-  if (!arm) return;
-  arm->UnselectNumber(*this);
-  SetChosen(false);
+  if (auto* arm = other.node.Find<PointyFingersArm>()) arm->UnselectNumber(*this);
 }
 
 // ---------------------------------------------------------------- the arm
@@ -56,15 +40,15 @@ void PointyFingersArm::MoveArm(Vector2 dragPosition) {
 }
 
 void PointyFingersArm::AdjustRotation() {
-  // A quick arm may have left its number since the last step of physics.
   const Vector2 hand = handTransform->WorldPosition().Flat();
+  // A quick one may have left its number since the last step of physics.
   if (currentNumber && currentNumber->node.Need<engine::Collider>().Covers(hand)) return;
-  const auto distance = [hand](const PointyFingersNumber* number) {
-    return (number->node.WorldPosition().Flat() - hand).Length();
+  const auto wayFrom = [](const PointyFingersNumber* number, Vector2 to) {
+    return to - number->node.WorldPosition().Flat();
   };
-  const auto* nearest =
-      *std::ranges::min_element(targetNumbers | std::views::reverse, {}, distance);
-  const auto way = node.WorldPosition() - nearest->node.WorldPosition();
+  const auto* nearest = *std::ranges::min_element(
+      targetNumbers, {}, [&](auto* number) { return wayFrom(number, hand).Length(); });
+  const Vector2 way = wayFrom(nearest, node.WorldPosition().Flat());
   Tween::KillAll(&node);
   Tween::WorldRotation(node, {0, 0, LookAt2DTool::LookAt2D(way) - 90}, .2f);
 }
@@ -73,10 +57,13 @@ void PointyFingersArm::SelectNumber(PointyFingersNumber& number) {
   if (!isActive) return;
   audioManager->Play(*GetPointyFingersSounds().numberHighlight);
   currentNumber = &number;
+  number.SetChosen(true);
 }
 
 void PointyFingersArm::UnselectNumber(PointyFingersNumber& number) {
-  if (isActive && currentNumber == &number) currentNumber = nullptr;
+  if (!isActive) return;
+  if (currentNumber == &number) currentNumber = nullptr;
+  number.SetChosen(false);
 }
 
 }  // namespace minigames::pointy_fingers

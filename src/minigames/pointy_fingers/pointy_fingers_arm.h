@@ -3,38 +3,20 @@
 
 #include "app/audio/audio_event_manager.h"
 #include "engine/physics.h"
-#include "engine/tween.h"
-#include "engine/widgets.h"
+#include "minigames/framework/mult_answer_base.h"
+#include "minigames/pointy_fingers/mountaintop.h"
 
 namespace minigames::pointy_fingers {
 
-class PointyFingersArm;
+struct PointyFingersNumber : framework::MultAnswer3DBase, engine::ITrigger {
+  Lantern* circle = nullptr;  // set by the scene
 
-/// Chosen while a finger touches it.
-class PointyFingersNumber : public engine::Component, public engine::ITrigger {
- public:
-  // ---- set by the scene
-  engine::Label* numberText = nullptr;
-  engine::SpriteRenderer* circle = nullptr;
-  const engine::Sprite* circles[2] = {};  // the second one is chosen
-  engine::Color chosenColor;              // of the text
-
-  int Value() const { return value; }
-  void Init(int to);
   void SetChosen(bool status);
-  /// It keeps its look from now on.
-  void Freeze() { isInteractable = false; }
-
   void OnTriggerEnter(engine::Collider& other) override;
   void OnTriggerExit(engine::Collider& other) override;
-
- private:
-  int value = 0;
-  bool isInteractable = false;
 };
 
-/// It hangs down where it isn't turned. The collider beside it is its finger; a child of its own is
-/// what can be grabbed.
+/// The collider beside it is its fingertip; one below it is what can be grabbed.
 class PointyFingersArm : public engine::Component {
  public:
   engine::Event<> onGrab;
@@ -44,12 +26,13 @@ class PointyFingersArm : public engine::Component {
   bool negativeRotation = false;    // they count clockwise
   engine::Node* handTransform = nullptr;
 
-  /// Of the number that it points at, or -1.
-  int Value() const { return currentNumber ? currentNumber->Value() : -1; }
-  const std::vector<PointyFingersNumber*>& TargetNumbers() const { return targetNumbers; }
+  std::vector<PointyFingersNumber*> targetNumbers;  // of this round
 
-  void Init(std::vector<PointyFingersNumber*> numbers) { targetNumbers = std::move(numbers); }
-  /// It still moves, but what it points at counts no more.
+  /// That it points at, or `PointyFingersNumber::none`.
+  int Value() const {
+    return currentNumber ? currentNumber->currentValue : PointyFingersNumber::none;
+  }
+  /// It can still be swung, but chooses nothing any more.
   void Disable() { isActive = false; }
   void Grab();
   /// Points there, as far as it can.
@@ -61,7 +44,6 @@ class PointyFingersArm : public engine::Component {
 
  private:
   engine::Inject<app::IAudioEventManager> audioManager;
-  std::vector<PointyFingersNumber*> targetNumbers;
   PointyFingersNumber* currentNumber = nullptr;
   bool isActive = true;
 };

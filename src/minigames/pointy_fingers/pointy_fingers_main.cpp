@@ -1,27 +1,13 @@
 #include "minigames/pointy_fingers/pointy_fingers_main.h"
 
-#include "app/build_env.h"
 #include "minigames/framework/answer_generator.h"
 #include "minigames/pointy_fingers/pointy_fingers_sounds.h"
 
 namespace minigames::pointy_fingers {
+using core::Multiplication;
 using engine::Task;
 using engine::Tween;
 using engine::Vector2;
-
-void PointyFingersCharacter::SetHeadImageByIndex(int index) {
-  const bool isKnown = index >= 0 && index < int(headImages.size());
-  characterHead->SetSprite(headImages[isKnown ? index : 0]);
-}
-
-void PointyFingersCharacter::BobHead() {
-  auto& head = characterHead->node;
-  Tween::Position(head, head.position - engine::Vector3{0, .055f}, 3)
-      .Eases(engine::Ease::InOutSine)
-      .Loops(Tween::forever, true);
-}
-
-// ---------------------------------------------------------------- the round
 
 void PointyFingersMain::Awake() {
   controller->onDragStart.Add(this, &PointyFingersMain::DragStart);
@@ -31,39 +17,40 @@ void PointyFingersMain::Awake() {
 
 void PointyFingersMain::Start() {
   MultiplicationActivityController::Start();
+  auto& head = characterHead->node;
+  Tween::Position(head, head.position - engine::Vector3{0, .055f}, 3)
+      .Eases(engine::Ease::InOutSine)
+      .Loops(Tween::forever, true);
   audioManager->Play(*GetPointyFingersSounds().ambiance);
 }
 
 void PointyFingersMain::OnDestroy() {
   MultiplicationActivityController::OnDestroy();
-  controller->onDragStart.Remove(this, &PointyFingersMain::DragStart);
-  controller->onDrag.Remove(this, &PointyFingersMain::Dragging);
-  controller->onDragEnd.Remove(this, &PointyFingersMain::DragEnd);
   audioManager->StopAndDispose(*GetPointyFingersSounds().ambiance);
 }
+
+// ---------------------------------------------------------------- the round
 
 Task<bool> PointyFingersMain::Play(engine::Token) {
   playTaskCompletionSource = {};
   taskText->text = std::to_string(Target().Product());
-  GenerateNumberCircle();
-  gameCharacter->SetHeadImageByIndex(0);
+  GenerateNumberCircle(0, Target().multiplier);
+  GenerateNumberCircle(1, Target().multiplicand);
   onFeedback.Add(feedbackController, &FeedbackController::ShowWeatherFeedback);
   return playTaskCompletionSource;
 }
 
-void PointyFingersMain::GenerateNumberCircle() {
+void PointyFingersMain::GenerateNumberCircle(int side, int correct) {
   const size_t circleCount = std::array{2, 3, 5}.at(size_t(Setting().difficulty));
-  for (size_t side : {0, 1}) {
-    const auto values = framework::AnswerGenerator::GenerateMultiplierAnswerList(
-        {.correctMultiplier = side ? Target().multiplicand : Target().multiplier,
-         .totalAnswerCount = int(circleCount),
-         .minMultRange = MinPotentialMultiplicand(),
-         .maxMultRange = MaxPotentialMultiplicand()});
-    auto& circles = numberCircles[side];
-    for (size_t i = 0; i < circles.size(); i++)
-      i < circleCount ? circles[i]->Init(values[i]) : circles[i]->node.Switch(false);
-    arms[side]->Init({circles.begin(), circles.begin() + circleCount});
-  }
+  const auto values = framework::AnswerGenerator::GenerateMultiplierAnswerList(
+      {.correctMultiplier = correct,
+       .totalAnswerCount = int(circleCount),
+       .minMultRange = MinPotentialMultiplicand(),
+       .maxMultRange = MaxPotentialMultiplicand()});
+  auto& circles = numberCircles[side];
+  for (size_t i = 0; i < circles.size(); i++)
+    i < circleCount ? circles[i]->Init(values[i]) : circles[i]->node.Switch(false);
+  arms[side]->targetNumbers = {circles.begin(), circles.begin() + circleCount};
 }
 
 bool PointyFingersMain::IsAnswerCorrect() {
@@ -73,39 +60,30 @@ bool PointyFingersMain::IsAnswerCorrect() {
 
 Task<void> PointyFingersMain::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                            std::shared_ptr<PlayFeedbackFlowPatch>) {
-  taskText->text.clear();
-  taskFace->SetSprite(taskFaces[isAnswerCorrect]);
   for (auto* arm : arms) arm->Disable();
-  controller->EnableInteractionsAfterGameEnd(true);  // the arms are still fun to swing
-  gameCharacter->SetHeadImageByIndex(isAnswerCorrect ? 1 : 2);
+  controller->EnableInteractionsAfterGameEnd(true);  // they are still fun to swing
+  taskText->text.clear();
+  taskFace->mood = characterHead->mood = isAnswerCorrect ? Mood::Happy : Mood::Sad;
   const auto& sounds = GetPointyFingersSounds();
   audioManager->Play(isAnswerCorrect ? *sounds.win : *sounds.lose);
-  for (auto& circles : numberCircles)
-    for (auto* circle : circles) circle->Freeze();
   co_return;
 }
 
 /// The pair that the child made, or all that it could have made: of mirrored ones the first.
 PointyFingersMain::QuestionResults PointyFingersMain::GetResults(bool isCorrect) {
-  const int held[] = {arms[0]->Value(), arms[1]->Value()};
-  app::BugFix::ReportIf(isCorrect && !IsAnswerCorrect(),
-                        engine::Format("Expected : {0}x{1} or {2}, get {3}x{4}",
-                                       Target().multiplier, Target().multiplicand,
-                                       Target().Product(), held[0], held[1]));
-  std::vector<core::Multiplication> solutions;
-  const auto &lefts = arms[0]->TargetNumbers(), &rights = arms[1]->TargetNumbers();
+  std::vector<Multiplication> solutions;
+  const auto &lefts = arms[0]->targetNumbers, &rights = arms[1]->targetNumbers;
   for (auto* left : lefts)
     for (auto* right : rights)
-      if (left->Value() * right->Value() == Target().Product())
-        solutions.push_back({left->Value(), right->Value()});
+      if (left->currentValue * right->currentValue == Target().Product())
+        solutions.push_back({left->currentValue, right->currentValue});
   const float probability = float(solutions.size()) / (lefts.size() * rights.size());
-  if (isCorrect) return {{{held[0], held[1]}, probability, true}};
+  if (isCorrect) return {{{arms[0]->Value(), arms[1]->Value()}, probability, true}};
 
   QuestionResults missed;
   for (auto [left, right] : solutions)
-    if (std::ranges::none_of(missed, [=](const auto& result) {
-          return result.multiplication == core::Multiplication{right, left};
-        }))
+    if (std::ranges::find(missed, Multiplication{right, left},
+                          &core::ActivityQuestionResult::multiplication) == missed.end())
       missed.push_back({{left, right}, probability, false});
   return missed;
 }

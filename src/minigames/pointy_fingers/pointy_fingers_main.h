@@ -8,30 +8,15 @@
 
 namespace minigames::pointy_fingers {
 
-class PointyFingersCharacter : public engine::Component {
- public:
-  // ---- set by the scene
-  engine::SpriteRenderer* characterHead = nullptr;
-  std::vector<const engine::Sprite*> headImages;  // neutral, happy, sad
-
-  void Start() override { BobHead(); }
-  /// An index that there isn't shows the neutral one.
-  void SetHeadImageByIndex(int index);
-
- private:
-  void BobHead();
-};
-
 class PointyFingersMain : public framework::MultiplicationActivityController {
  public:
   // ---- set by the scene
-  std::array<PointyFingersArm*, 2> arms{};  // the left one first
+  std::array<PointyFingersArm*, 2> arms{};  // the left one first, as all that there are two of
   std::array<std::vector<PointyFingersNumber*>, 2> numberCircles;
   FeedbackController* feedbackController = nullptr;
-  PointyFingersCharacter* gameCharacter = nullptr;
+  Head* characterHead = nullptr;
   engine::Label* taskText = nullptr;
-  engine::SpriteRenderer* taskFace = nullptr;  // in its place at the end
-  const engine::Sprite* taskFaces[2] = {};     // wrong, right
+  SignFace* taskFace = nullptr;  // in its place at the end
 
   void Awake() override;
   void Start() override;
@@ -45,7 +30,7 @@ class PointyFingersMain : public framework::MultiplicationActivityController {
   QuestionResults GetResults(bool isCorrect) override;
 
  private:
-  void GenerateNumberCircle();
+  void GenerateNumberCircle(int side, int correct);
   void DragStart(engine::Vector2 position);
   void Dragging(engine::Vector2 position);
   void DragEnd(engine::Vector2, engine::Vector2, float);

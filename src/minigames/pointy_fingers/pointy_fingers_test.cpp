@@ -18,8 +18,8 @@ struct PointyFingersRound : framework::RoundRehearsal {
   engine::Vector2 Hand(int side) const { return PixelOf(*game.arms[side]->handTransform); }
   /// False if that number isn't there.
   bool Point(int side, int value) {
-    const auto& numbers = game.arms[side]->TargetNumbers();
-    const auto number = std::ranges::find(numbers, value, &PointyFingersNumber::Value);
+    const auto& numbers = game.arms[side]->targetNumbers;
+    const auto number = std::ranges::find(numbers, value, &PointyFingersNumber::currentValue);
     if (number == numbers.end()) return false;
     Drag(Hand(side), PixelOf((*number)->node));
     return true;
@@ -50,8 +50,8 @@ TEST(PointyFingersTest, RecordsWhatCouldHaveBeenMade) {
   for (int seed = 1; seed < 12; seed++) {
     PointyFingersRound round({4, 4}, Hard, seed);
     const auto has = [&](int side, int value) {
-      return std::ranges::count(round.game.arms[side]->TargetNumbers(), value,
-                                &PointyFingersNumber::Value) > 0;
+      return std::ranges::count(round.game.arms[side]->targetNumbers, value,
+                                &PointyFingersNumber::currentValue) > 0;
     };
     const bool small = has(0, 2) && has(1, 8), large = has(0, 8) && has(1, 2);
     EXPECT_FALSE(round.PressTimer());
@@ -77,7 +77,7 @@ TEST(PointyFingersTest, ArmsLetGoBetweenNumbersTurnToTheNearest) {
     EXPECT_EQ(arm.Value(), -1);
   }
   round.Seconds(.3);
-  for (auto* arm : round.game.arms) EXPECT_EQ(arm->Value(), arm->TargetNumbers()[0]->Value());
+  for (auto* arm : round.game.arms) EXPECT_EQ(arm->Value(), arm->targetNumbers[0]->currentValue);
 }
 
 }  // namespace minigames::pointy_fingers
