@@ -26,6 +26,7 @@ void FeedbackController::ShowWeatherFeedback(bool isCorrect) {
     rainFX->Play();
     return PlaySadArms();
   }
+  sunrise->Switch(true);
   Tween::Value(*gameCamera, *gameCamera->background, happyColors, .35f);
   Tween::AnchoredPosition(*sun, sun->AnchoredPosition() + engine::Vector2{0, 175}, .65f)
       .Eases(Ease::OutBack);

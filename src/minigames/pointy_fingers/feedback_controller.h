@@ -15,6 +15,7 @@ class FeedbackController : public engine::Component {
   // ---- set by the scene
   engine::Camera* gameCamera = nullptr;  // its background is the sky
   engine::ParticleEffect* rainFX = nullptr;
+  engine::Node* sunrise = nullptr;  // off until then
   engine::Widget* sun = nullptr;
   engine::Picture* colorOverlay = nullptr;
   engine::Color happyColors, sadColors;

@@ -30,11 +30,6 @@ void Peak(Painter& paint, Vector2 top, float wide, Color color) {
 
 }  // namespace
 
-void DrawDawn(Painter& paint, float width) {
-  SkyGradient(paint, width, {0x7F8ED6_rgb, 0xB9A6E3_rgb, 0xF7BFD3_rgb, 0xFFE3CF_rgb},
-              {0, 190, 390, 560});
-}
-
 void DrawSun(Painter& paint) {
   paint.Figure("sun", {920, 920}, [&] {
     paint.SoftSpot({0, 0}, {920, 920}, (0xFFE9A0_rgb).Faded(.8f), .2f);
@@ -50,17 +45,24 @@ void DrawSun(Painter& paint) {
 
 void DrawPeaks(Painter& paint, float width) {
   const float middle = width / 2;
-  for (auto [x, y, wide] : {std::array{-560.f, 250.f, 110.f},
-                            {-330, 330, 80},
-                            {300, 300, 90},
-                            {520, 215, 130},
-                            {760, 320, 100},
-                            {-760, 330, 120}})
-    Peak(paint, {middle + x, y}, wide, 0xA596D3_rgb);
+  for (int i = 0; i < 8; i++) {  // on both sides of the sun
+    const float away = 240.f + i / 2 * 190, x = i % 2 ? away : -away;
+    Peak(paint, {middle + sunPlace.x + x, 330.f - i * 71 % 130}, 84.f + i * 37 % 50, 0xA596D3_rgb);
+  }
   CloudSea(paint, width, 432, 250, {0xFBDDE6_rgb, 0xE9C3E0_rgb});
   Peak(paint, {middle - 660, 430}, 150, 0x8C82C4_rgb);
   Peak(paint, {middle + 650, 400}, 140, 0x8C82C4_rgb);
   CloudSea(paint, width, 560, 340, {0xFFEDEC_rgb, 0xE3C6E8_rgb});
+}
+
+void DrawDawn(Painter& paint, float width) {
+  SkyGradient(paint, width, {0x7F8ED6_rgb, 0xB9A6E3_rgb, 0xF7BFD3_rgb, 0xFFE3CF_rgb},
+              {0, 190, 390, 560});
+  {
+    const auto place = paint.Place({width / 2 + sunPlace.x, 360 - sunPlace.y});
+    DrawSun(paint);
+  }
+  DrawPeaks(paint, width);
 }
 
 void DrawRain(Painter& paint, float seconds) {
@@ -174,16 +176,8 @@ void LongArm::LateUpdate() {
 
 void LongArm::Draw(Painter& paint) {
   const Vector2 wrist{0, length - 96}, elbow{lag, length * .3f};
-  const auto sleeve = [&](float wider, Color color) {
-    std::array<Painter::Knot, 9> knots;
-    for (int i = 0; i < 9; i++) {
-      const float part = i / 8.f;
-      knots[i] = {Mix(elbow * part, Mix(elbow, wrist, part), part), 64 - 16 * part + wider, color};
-    }
-    paint.Polyline(knots);
-  };
-  sleeve(7, furRim);
-  sleeve(0, fur);
+  paint.Curve({0, 0}, elbow, wrist, 61, furRim);
+  paint.Curve({0, 0}, elbow, wrist, 54, fur);
 
   const float thumb = side ? -1 : 1;  // a hand of foam, as in a stadium
   const Color foam = Mix(sides[side], white, .12f), rim = Mix(sides[side], ink, .35f);

@@ -6,9 +6,10 @@
 namespace minigames::pointy_fingers {
 using engine::operator""_rgb;
 
+constexpr engine::Vector2 sunPlace{-83, -240};  // from the screen's middle, upwards
 void DrawDawn(engine::Painter& paint, float width);
+// What is left of it when the sun rises.
 void DrawSun(engine::Painter& paint);
-/// In front of the sun, from the upper left corner.
 void DrawPeaks(engine::Painter& paint, float width);
 void DrawRain(engine::Painter& paint, float seconds);
 /// Around the middle of its top. There is room for a sum on it.

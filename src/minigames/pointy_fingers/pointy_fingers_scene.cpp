@@ -84,13 +84,16 @@ void AddWeather(engine::Scene& scene, Node& sky, FeedbackController& feedback) {
   feedback.sadColors = 0x2F3F86_rgb;
   feedback.gameCamera = &scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
   feedback.gameCamera->background = feedback.happyColors.Faded(0);  // the dawn shows through
-  sky.AddChild("Light").Add<engine::Drawing>(
+  Node& sunrise = sky.AddChild("Sunrise");
+  feedback.sunrise = &sunrise;
+  sunrise.Switch(false);
+  sunrise.AddChild("Light").Add<engine::Drawing>(
       [&color = *feedback.gameCamera->background](Painter& paint) {
         paint.Gradient({0, 0}, engine::Canvas::GetSize(), color);
       });
-  feedback.sun = &AddWidget(sky, "Sun", {.5f, .5f}, {hero.x, -240}, {400, 400});
+  feedback.sun = &AddWidget(sunrise, "Sun", {.5f, .5f}, sunPlace, {400, 400});
   feedback.sun->node.Add<engine::Drawing>(DrawSun);
-  sky.AddChild("Peaks").Add<engine::Drawing>([](Painter& paint) {
+  sunrise.AddChild("Peaks").Add<engine::Drawing>([](Painter& paint) {
     const Size screen = engine::Canvas::GetSize();
     const auto corner = paint.Place({screen.width / -2, screen.height / -2});
     paint.Cached("peaks", screen, [&] { DrawPeaks(paint, screen.width); });
