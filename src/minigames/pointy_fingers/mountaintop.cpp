@@ -85,7 +85,7 @@ void DrawRock(Painter& paint) {
 void Lantern::Draw(Painter& paint) {
   constexpr float wide = 2 * radius;
   const Color color = sides[side];
-  if (glows) paint.SoftSpot({0, 0}, {wide * 2.3f, wide * 2.3f}, (0xFFE27A_rgb).Faded(.95f), .4f);
+  if (glows) paint.SoftSpot({0, 0}, {wide * 1.6f, wide * 1.6f}, 0xFFE27A_rgb, .6f);
   for (float end : {1 - radius, radius - 1})
     paint.RoundBox({0, end}, {36, 11}, 4, Mix(color, ink, .45f));
   paint.Ellipse({0, 0}, {wide, wide - 6}, {Mix(color, white, .2f), color});

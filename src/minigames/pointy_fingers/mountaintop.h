@@ -6,13 +6,13 @@
 namespace minigames::pointy_fingers {
 using engine::operator""_rgb;
 
-constexpr engine::Vector2 sunPlace{-83, -240};  // from the screen's middle, upwards
+inline constexpr engine::Vector2 sunPlace{-83, -240};  // from the screen's middle, upwards
 void DrawDawn(engine::Painter& paint, float width);
 // What is left of it when the sun rises.
 void DrawSun(engine::Painter& paint);
 void DrawPeaks(engine::Painter& paint, float width);
 void DrawRain(engine::Painter& paint, float seconds);
-/// Around the middle of its top. There is room for a sum on it.
+/// Around the middle of its top. There is room for two numbers on it.
 void DrawRock(engine::Painter& paint);
 
 /// Each side has a colour: that of the hand and of its numbers. The left one is first.

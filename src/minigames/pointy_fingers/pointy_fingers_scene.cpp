@@ -10,10 +10,10 @@ using engine::Collider;
 using engine::Node;
 using engine::Vector3;
 
-enum Order { Rock = -5, Body, Lanterns, Arms, Face, Rain };
+enum Order { Rock, Body, Lanterns, Arms, Face, Rain };
 
 // From the screen's middle, upwards: beside the clock, and with the eyes below the notice.
-constexpr Vector2 hero{-83, -48};
+constexpr Vector2 hero{sunPlace.x, -48};
 constexpr float shoulder = 70, reach = 250;  // to the middle of a number
 
 /// Shows which numbers the arms have found.
