@@ -32,7 +32,8 @@ class AnyGame : public testing::TestWithParam<const MiniGame*> {
     EXPECT_EQ(state.success, state.state == State::Complete);
     for (const auto& question : state.questions) {
       SCOPED_TRACE(question.ToString());
-      EXPECT_EQ(question.multiplication.multiplier, fact.multiplier);
+      EXPECT_TRUE(question.multiplication.multiplier == fact.multiplier ||
+                  question.multiplication.Product() == fact.Product());  // made in another way
       EXPECT_TRUE(question.HasValidMultiplication());
       EXPECT_GT(question.probability, 0);
       EXPECT_LT(question.probability, 1);
