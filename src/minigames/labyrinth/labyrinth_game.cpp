@@ -58,8 +58,8 @@ void LabyrinthTurnTable::CreatePassages(int count, int multiplier, int minMultip
 }
 
 void LabyrinthTurnTable::OnGyroChanged(engine::Quaternion attitude) {
-  const float tilt = std::clamp(attitude.EulerAngles().z - 90, -angleRange, angleRange);
-  node.SetWorldRotation(engine::Quaternion::Euler(0, 0, tilt));
+  const float tilt = std::remainder(attitude.EulerAngles().z - 90, 360.f);
+  node.SetWorldRotation(engine::Quaternion::Euler(0, 0, std::clamp(tilt, -angleRange, angleRange)));
 }
 
 void LabyrinthTurnTable::TurnToClosestPassage() {

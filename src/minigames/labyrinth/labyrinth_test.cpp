@@ -8,14 +8,15 @@
 namespace minigames::labyrinth {
 
 TEST(LabyrinthTest, TheGateAtTheTopDecides) {
-  for (int tilt = -80; tilt <= 80; tilt += 20) {
-    framework::RoundRehearsal round("Labyrinth", {.fact = {7, 4}}, tilt + 100);
+  for (int tilt = -140; tilt <= 140; tilt += 20) {
+    framework::RoundRehearsal round("Labyrinth", {.fact = {7, 4}}, tilt + 200);
     round.Begin();
     engine::input.Tilt(engine::Quaternion::Euler(0, 0, 90 + tilt));
     round.Frames(2);
     const auto& game = round.Get<LabyrinthGame>();
     const auto& gate = **std::ranges::max_element(
         game.turnTable->Passages(), {}, [](auto* each) { return each->node.WorldPosition().y; });
+    EXPECT_EQ(gate.node.position.x * tilt >= 0, true);
     const int factor = std::stoi(game.textQuestion->text) / 7;
     EXPECT_EQ(round.PressTimer(), gate.currentValue == factor) << tilt;
     const auto& end = round.End();

@@ -107,6 +107,8 @@ void ChickenPicture::Draw(Painter& paint) {
   if (pose == Floating) paint.Ellipse({3, -6}, {58, 56}, (0xBFE9FF_rgb).Faded(.35f));  // its helmet
 }
 
+void DrawFormulaPanel(Painter& paint) { Panel(paint, {330, 330}, 60); }
+
 void DrawFinal(Painter& paint) {
   const float time = float(engine::loop.time);
   for (int i = 0; i < 12; i++) {
@@ -114,7 +116,7 @@ void DrawFinal(Painter& paint) {
     const Painter::Knot light[] = {{{0, -150}, 30, sun.Faded(.5f)}, {{0, -620}, 150, sun.Faded(0)}};
     paint.Polyline(light);
   }
-  Panel(paint, {330, 330}, 60);
+  DrawFormulaPanel(paint);
 }
 
 }  // namespace minigames::space_chicken

@@ -36,6 +36,7 @@ struct ChickenPicture : engine::Picture {
   void Draw(engine::Painter& paint) override;
 };
 
+void DrawFormulaPanel(engine::Painter& paint);
 void DrawFinal(engine::Painter& paint);
 
 }  // namespace minigames::space_chicken

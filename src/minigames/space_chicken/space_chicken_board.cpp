@@ -48,7 +48,7 @@ void SpaceChickenRocketPlace::RocketRandomMove() {
 
 // ---------------------------------------------------------------- the handle
 
-void SpaceChickenBoardHandle::OnPointerDown(const engine::PointerEvent& event) {
+void SpaceChickenBoardHandle::OnDragBegin(const engine::PointerEvent& event) {
   Tween::KillAll(&node);
   grabbedAt = engine::Camera::MainView().ScreenToWorld(event.position).x - node.WorldPosition().x;
 }
@@ -65,8 +65,12 @@ void SpaceChickenBoardHandle::OnDrag(const engine::PointerEvent& event) {
 // ---------------------------------------------------------------- the board
 
 void SpaceChickenBoard::Start() {
-  handle->onDrag.Add(this, [this](Vector3, framework::IDraggable&) { HandleDrag(); });
-  handle->onDragEnd.Add(this, [this](Vector3, framework::IDraggable&) { HandleDragEnd(); });
+  handle->onDrag.Add(this, [this](Vector3, framework::IDraggable&) {
+    DisplayRockets(int(handle->node.position.x / caseWidth));
+  });
+  handle->onDragEnd.Add(this, [this](Vector3, framework::IDraggable&) {  // whole columns stay out
+    Tween::Value(handle->node, handle->node.position.x, caseWidth * nowValue, .1f);
+  });
 }
 
 void SpaceChickenBoard::Init(int multiplier) {
@@ -89,23 +93,12 @@ void SpaceChickenBoard::Init(int multiplier) {
   }
 }
 
-void SpaceChickenBoard::HandleDrag() {
-  node.position.x = handle->node.position.x;
-  DisplayRockets(int(handle->node.position.x / caseWidth));
-}
-
 void SpaceChickenBoard::DisplayRockets(int value) {
   if (value == nowValue) return;
   audioManager->Play(*GetSpaceChickenSounds().appearRocket);
   nowValue = value;
   for (int column = 0; column < maxTable; column++)
     for (auto* place : rocketPlaces[column]) place->ShowRocket(column < value);
-}
-
-/// Only whole columns stay out.
-void SpaceChickenBoard::HandleDragEnd() {
-  for (auto* moved : {&node, &handle->node})
-    Tween::Value(*moved, moved->position.x, caseWidth * nowValue, .1f);
 }
 
 Vector3 SpaceChickenBoard::GetCaseWorldPos(int index) const {

@@ -31,7 +31,7 @@ class SpaceChickenRocketPlace : public engine::Component {
 class SpaceChickenBoardHandle : public framework::DraggableGraphicRaycast {
  public:
   void Init(float boardWidth) { maxPosX = boardWidth; }
-  void OnPointerDown(const engine::PointerEvent& event) override;
+  void OnDragBegin(const engine::PointerEvent& event) override;
   void OnDrag(const engine::PointerEvent& event) override;
 
  private:
@@ -59,10 +59,9 @@ class SpaceChickenBoard : public engine::Component {
   void EnterRockets(const std::vector<SpaceChicken*>& chickens, int index);
 
   void Start() override;
+  void LateUpdate() override { node.position.x = handle->node.position.x; }
 
  private:
-  void HandleDrag();
-  void HandleDragEnd();
   void DisplayRockets(int value);
 
   engine::Inject<app::IAudioEventManager> audioManager;

@@ -49,6 +49,14 @@ void SpaceChickenAnimation::Darken(engine::Color color, float alpha) {
   Tween::Value(*veil, veil->tint.alpha, alpha, .5f);
 }
 
+namespace {
+
+std::string TurnedRound(int table, int multiplier) {
+  return Format("{0} x {1}\n=\n{2} x {3}", multiplier, table, table, multiplier);
+}
+
+}  // namespace
+
 /// Harder and harder.
 Task<void> SpaceChickenAnimation::ShakeBase(float duration) {
   backgroundMusicPlayer->Stop();
@@ -69,7 +77,7 @@ void SpaceChickenAnimation::ShakeBase(float strength, float duration) {
 }
 
 Task<void> SpaceChickenAnimation::SuccessFeedback(int table, int multiplier) {
-  textFormula->text = Format("{0} x {1}\n=\n{2} x {3}", multiplier, table, table, multiplier);
+  textFormula->text = TurnedRound(table, multiplier);
   co_await chickenBase->MoveToRocket();
   co_await ShakeBase(1);
   const auto sound = co_await audioManager->Play(*GetSpaceChickenSounds().success);
@@ -117,6 +125,8 @@ Task<void> SpaceChickenAnimation::FailedFeedback(int table, int multiplier) {
       .Append(Tween::Scale(formula, 1, .06f))
       .Append(Tween::ShakePosition(formula, {10, 10, 0}, .5f, {.vibrato = 80}));
   co_await Delay(1.5);
+  textFormulaFailed->text = TurnedRound(table, multiplier);
+  Tween::PunchScale(formula, {.1f, .1f, 0}, .3f, {});
 }
 
 }  // namespace minigames::space_chicken

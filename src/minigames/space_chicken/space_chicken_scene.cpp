@@ -70,14 +70,15 @@ void BuildSpaceChicken(engine::Scene& scene) {
   Node& space = AddCanvas(scene, "Space", 0);
   Node& ground = space.AddChild("Ground");
   AddPicture(ground, "Moon", {}, DrawMoon);
+  auto& board = AddBoard(ground);
   Node& flock = ground.AddChild("Flock");
   game.chickenBase = &flock.Add<SpaceChickenBase>();
   game.chickenBase->chickenPrefab = BuildChicken;
-  game.chickenBase->chickenParent = &flock.AddChild("Rows", {-60, meadow});
+  game.chickenBase->chickenParent = &flock.AddChild("Rows", {0, meadow});
   game.chickenBase->digitScreenL = &AddDigitScreen(round);
   game.chickenBase->digitScreenR = &AddDigitScreen(round);
-  game.board = game.chickenBase->board = &AddBoard(ground);
-  auto& arrows = AddPicture(game.board->handle->node, "Arrows", {84, 86}, DrawArrows);
+  game.board = game.chickenBase->board = &board;
+  auto& arrows = AddPicture(board.handle->node, "Arrows", {84, 86}, DrawArrows);
   game.chickenBase->arrowFlash = &arrows;
   AddPicture(ground, "Hangar", {doors, floor - 10}, DrawHangar);
 
@@ -86,18 +87,19 @@ void BuildSpaceChicken(engine::Scene& scene) {
   animation.chickenBase = game.chickenBase;
   animation.board = game.board;
   animation.spaceBase = &ground;
-  animation.rocketParent = &space.AddChild("Leaving");
   animation.veil = &AddPicture(space, "Veil", {}, [](Painter& paint) {
     paint.Gradient({0, 0}, engine::Canvas::GetSize(), palette::white);
   });
+  animation.rocketParent = &space.AddChild("Leaving");
   animation.backgroundMusicPlayer = &music;
   animation.finalScreen = &AddPicture(space, "Final", {0, 0}, DrawFinal).node;
   animation.textFormula = &animation.finalScreen->AddChild("Formula").Add<engine::Label>("", 74.f);
   animation.textFormula->size = {300, 300};
-  animation.textFormulaFailed = &space.AddChild("FormulaFailed").Add<engine::Label>("", 74.f, palette::white);
-  animation.textFormulaFailed->size = {360, 300};
+  auto& failed = AddPicture(space, "FormulaFailed", {}, DrawFormulaPanel).node;
+  animation.textFormulaFailed = &failed.Add<engine::Label>("", 74.f);
+  animation.textFormulaFailed->size = {300, 300};
 
-  game.board->handle->node.AddChild("Hint", {60, 40}).Add<FingerHint>(Vector2{190, 0}).Until(game.board->handle->onDrag);
+  board.handle->node.AddChild("Hint", {60, 40}).Add<FingerHint>(Vector2{190, 0}).Until(board.handle->onDrag);
   round.Play(game);
 }
 

@@ -31,6 +31,15 @@ TEST_F(SpaceChickenTest, WholeColumnsComeOutAndTheBoardHasTwoEnds) {
   EXPECT_EQ(board.NowValue(), 0);
 }
 
+TEST_F(SpaceChickenTest, ATapDoesNotStopTheHandleBetweenTwoColumns) {
+  round.Begin();
+  const engine::Vector2 grip = round.PixelOf(round.Find("Grip"));
+  round.Drag(grip, grip + engine::Vector2{2.8f * caseWidth, 0});
+  round.Tap("Grip");
+  round.Seconds(.3);
+  EXPECT_NEAR(board.node.position.x, 2 * caseWidth, .5);
+}
+
 TEST_F(SpaceChickenTest, ARowWithoutAColumnStaysBehind) {
   for (int columns : {0, 2, 3, 5}) {
     framework::RoundRehearsal round("SpaceChicken", {.fact = {3, 4}});
@@ -40,6 +49,8 @@ TEST_F(SpaceChickenTest, ARowWithoutAColumnStaysBehind) {
     EXPECT_EQ(round.PressTimer(), columns == 3);
     round.Seconds(14);
     EXPECT_EQ(round.Get<SpaceChickenBoard>().ActiveRocketPlaces().size(), std::min(columns, 3) * 4);
+    if (columns != 3)
+      EXPECT_EQ(round.Find("FormulaFailed").Find<engine::Label>()->text, "4 x 3\n=\n3 x 4");
     EXPECT_EQ(round.End().questions[0].success, columns == 3);
   }
 }

@@ -5,7 +5,7 @@ using engine::Tween;
 
 void WarriorAdventureAnimation::InitTableNumber(int table) {
   textTable->text = "x" + std::to_string(table);
-  tableTransform->scale = {4, 4, 4};
+  tableTransform->scale = {3.2f, 3.2f, 1};
   tableTransform->SetWorldPosition({0, .5f});
 }
 

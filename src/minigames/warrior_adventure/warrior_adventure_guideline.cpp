@@ -43,7 +43,10 @@ void WarriorAdventureGuideline::OnStrokeStart(Vector2 at) {
   const bool isBeginning = (at - node.WorldPosition().Flat()).Length() <= beginPointDistance;
   if (!isBeginning && IsNoticeShown()) return;
   StopNotice();
-  if (isBeginning) points = {at};
+  if (isBeginning) {
+    points = {at};
+    touchBoss = false;
+  }
   startDraw = true;
   audioManager->Play(*audioDraw);
 }

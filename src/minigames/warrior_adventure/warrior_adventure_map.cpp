@@ -23,16 +23,13 @@ void WarriorAdventureBuildingGrid::SetSize(int to) {
 
 // ---------------------------------------------------------------- decorations
 
-/// Not close to the last one, where there is room for that.
+/// Not close to the last one, unless it finds no such place.
 Vector2 WarriorAdventureMapDeco::DrawPlace(Vector2 last) const {
   constexpr float apart = .4f;
-  const auto isClose = [&](float Vector2::*axis, Vector2 place) {
-    return maxPos.*axis - minPos.*axis >= apart && std::abs(place.*axis - last.*axis) < apart;
-  };
   Vector2 place;
   for (int i = 0; i < 20; i++) {
     place = {random.Float(minPos.x, maxPos.x), random.Float(minPos.y, maxPos.y)};
-    if (!isClose(&Vector2::x, place) && !isClose(&Vector2::y, place)) break;
+    if (std::abs(place.x - last.x) >= apart && std::abs(place.y - last.y) >= apart) break;
   }
   return place;
 }

@@ -112,8 +112,8 @@ void AddMap(engine::Scene& scene, WarriorAdventureGame& game, float wide) {
   map.decoPrefab = BuildDeco;
   map.castleParentSize = {.6f, 3.8f};
   map.startBuilding = &BuildHouse(node, GetHomes());
-  map.startBuilding->node.position = {-5.45f * wide, .5f};
-  map.boss = &AddBoss(node, {5.2f * wide, -.5f});
+  map.startBuilding->node.position = {-5.3f * wide, .5f};
+  map.boss = &AddBoss(node, {5.1f * wide, -.5f});
   auto& grid = node.AddChild("Columns").Add<WarriorAdventureBuildingGrid>();
   grid.xRange = 3.4f * wide;
   for (int i = 0; i < 3; i++)

@@ -119,6 +119,12 @@ TEST_F(WarriorAdventureTest, TheWarriorWaitsUntilTheFingerLeavesTheBoss) {
   Open({3, 7}, Easy);
   const auto& timer = round->Get<framework::Timer>();
   const Vector2 boss = PlaceOf(*game->map->boss);
+  Stroke({Home(), boss}, false);
+  engine::input.CancelAll();  // something took the finger away
+  round->Frames(1);
+  Stroke({Home(), Home() + Vector2{1, 0}});
+  round->Frames(2);
+  EXPECT_TRUE(timer.IsPlaying());
   Stroke({Home(), boss, boss - Vector2{0, 1}}, false);
   EXPECT_TRUE(timer.IsPlaying());
   engine::input.Release(Pixel(boss));
