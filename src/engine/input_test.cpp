@@ -131,6 +131,7 @@ TEST(InputTest, ArrowKeysTiltFurtherWhileTheyAreHeld) {
     input.TiltByKeys(seconds);
     input.ReleaseKey(key);
     input.NextFrame();
+    input.NextFrame();
     input.TiltByKeys(1);
   };
   hold(Key::Left, 1);
