@@ -16,7 +16,7 @@ void DrawBeach(Painter& paint, float width) {
       paint.Ellipse({i * 190.f + wave * 60, 46.f - wave * 26}, {250, 150.f - wave * 18},
                     wave == 0 ? white : wave == 1 ? 0xA9E7EF_rgb : 0x6FCFE2_rgb);
   paint.Gradient({middle, 14}, {width, 60}, {0x4FBBD8_rgb, 0x6FCFE2_rgb});
-  for (auto [x, y, glyph] : {std::tuple{-560.f, 330.f, "🐚"}, {-430, 620, "⭐"}, {460, 270, "🐚"}, {600, 340, "🥥"},
+  for (auto [x, y, glyph] : {std::tuple{-560.f, 330.f, "🐚"}, {-430, 620, "⭐"}, {430, 270, "🐚"}, {600, 340, "🥥"},
                              {-600, 560, "🥥"}, {-410, 420, "⭐"}})
     paint.Emoji(glyph, {middle + x, y}, 46, x);
   for (int i = 0; i < 9; i++)  // tracks, sideways as crabs go

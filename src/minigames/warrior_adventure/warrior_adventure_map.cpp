@@ -23,25 +23,16 @@ void WarriorAdventureBuildingGrid::SetSize(int to) {
 
 // ---------------------------------------------------------------- decorations
 
-/// Not close to the last one, unless it finds no such place.
-Vector2 WarriorAdventureMapDeco::DrawPlace(Vector2 last) const {
-  constexpr float apart = .4f;
-  Vector2 place;
-  for (int i = 0; i < 20; i++) {
-    place = {random.Float(minPos.x, maxPos.x), random.Float(minPos.y, maxPos.y)};
-    if (std::abs(place.x - last.x) >= apart && std::abs(place.y - last.y) >= apart) break;
-  }
-  return place;
-}
-
 void WarriorAdventureMapDeco::SetWorld(WorldType world) {
   node.scale = {0, 0, 0};
   auto pool = SpritesOf(mapItemLists, WorldType::Common);
   for (auto* sprite : SpritesOf(mapItemLists, world)) pool.push_back(sprite);
   random.Shuffle(pool);
-  Vector2 place;
-  for (int count = random.Integer(1, maxDecoCount + 1); count > 0; count--) {
-    place = DrawPlace(place);
+  const int count = random.Integer(1, maxDecoCount + 1);
+  const float slot = (maxPos.x - minPos.x) / count;  // so that none hides another
+  for (int i = 0; i < count; i++) {
+    const Vector2 place{minPos.x + slot * (i + random.Float(.3f, .7f)),
+                        random.Float(minPos.y, maxPos.y)};
     const auto build = [&](engine::Node& parent) -> engine::SpriteRenderer& {
       return parent.AddChild("Piece", place).Add<engine::SpriteRenderer>(pool.back());
     };

@@ -27,9 +27,6 @@ class WarriorAdventureMapDeco : public engine::Component {
   MapItemLists mapItemLists;
 
   void SetWorld(WorldType world);
-
- private:
-  engine::Vector2 DrawPlace(engine::Vector2 last) const;
 };
 
 class WarriorAdventureMap : public engine::Component {

@@ -55,8 +55,8 @@ WarriorAdventureBuilding& BuildBuilding(Node& parent) { return BuildHouse(parent
 WarriorAdventureMapDeco& BuildDeco(Node& parent) {
   auto& deco = parent.AddChild("Deco").Add<WarriorAdventureMapDeco>();
   deco.node.Add<engine::Group>().order = Ground;
-  deco.minPos = {-.4f, -.1f};
-  deco.maxPos = {.4f, .5f};
+  deco.minPos = {-.65f, -.1f};
+  deco.maxPos = {.65f, .5f};
   deco.mapItemLists = GetDecorations();
   return deco;
 }
@@ -119,7 +119,7 @@ void AddMap(engine::Scene& scene, WarriorAdventureGame& game, float wide) {
   for (int i = 0; i < 3; i++)
     grid.buildingParents.push_back(&grid.node.AddChild("Column", {0, -1.9f}));
   map.buildingGrid = game.buildingGrid = &grid;
-  for (Vector3 place : {Vector3{-5.4f, 2.9f}, {-5.2f, -3.6f}, {4.4f, 3.2f}}) {
+  for (Vector3 place : {Vector3{-4.6f, 2.7f}, {-5.2f, -3.6f}, {4.4f, 3.2f}}) {
     auto& deco = BuildDeco(node);
     deco.node.position = {place.x * wide, place.y};
     map.inSceneDecos.push_back(&deco);
