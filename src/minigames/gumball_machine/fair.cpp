@@ -13,7 +13,8 @@ namespace {
 void Tent(Painter& paint, Vector2 foot, float size, Color color) {
   const auto place = paint.Place(foot, 0, size);
   paint.RoundBox({0, -90}, {250, 190}, 8, {white, 0xEFE4F5_rgb});
-  for (float x : {-100.f, -33.f, 34.f, 101.f}) paint.Gradient({x, -90}, {34, 190}, color.Faded(.8f));
+  for (float x : {-100.f, -33.f, 34.f, 101.f})
+    paint.Gradient({x, -90}, {34, 190}, color.Faded(.8f));
   const auto roof = paint.Inside([&] {
     const Painter::Knot cone[] = {{{0, -330}, 4, white}, {{0, -172}, 320, white}};
     paint.Polyline(cone);
@@ -65,7 +66,8 @@ void GumballPicture::Draw(Painter& paint) {
 
 void DrawMachineBack(Painter& paint) {
   GroundShadow(paint, {0, 352}, {360, 50});
-  paint.Ellipse({0, 0}, Size{2, 2} * (domeRadius + 12), {0xE9F8FF_rgb, 0xBFE4F5_rgb, 0x8FB9D6_rgb, 5});
+  paint.Ellipse({0, 0}, Size{2, 2} * (domeRadius + 12),
+                {0xE9F8FF_rgb, 0xBFE4F5_rgb, 0x8FB9D6_rgb, 5});
 }
 
 void DrawMachineFront(Painter& paint) {
@@ -107,7 +109,8 @@ void Dragon::Draw(Painter& paint) {
   const Color light = 0xA8EBC3_rgb, body = 0x5CC994_rgb, rim = 0x2F8F69_rgb;
   const Fill skin{light, body, rim, 7};
   const float swell = mood == Bubble ? std::min(1.f, seconds / .9f) : 0;
-  const float lift = swell * (90 + 12 * std::sin(time * 3)) * (seconds > .5f ? EaseOut(std::min(1.f, seconds - .5f)) : 0);
+  const float lift = swell * (90 + 12 * std::sin(time * 3)) *
+                     (seconds > .5f ? EaseOut(std::min(1.f, seconds - .5f)) : 0);
   GroundShadow(paint, {0, 146}, {230 - lift, 34});
   const auto place = paint.Place({0, -lift});
 
@@ -117,7 +120,8 @@ void Dragon::Draw(Painter& paint) {
   for (float side : {-1.f, 1.f}) {
     const float beat = (lift > 1 ? 22 : 7) * std::sin(time * (lift > 1 ? 22 : 4));
     const auto wing = paint.Place({side * 76, -4}, side * (28 + beat));
-    paint.Ellipse({side * 44, -18}, {110, 74}, {0xFFD39A_rgb, 0xFFAF63_rgb, 0xD57E3C_rgb, 4}, side * -24);
+    paint.Ellipse({side * 44, -18}, {110, 74}, {0xFFD39A_rgb, 0xFFAF63_rgb, 0xD57E3C_rgb, 4},
+                  side * -24);
     paint.Ellipse({side * 46, -6}, {70, 30}, (0xFFE9C9_rgb).Faded(.8f), side * -24);
   }
   paint.Ellipse({0, 44}, {196, 206}, skin);
@@ -125,7 +129,8 @@ void Dragon::Draw(Painter& paint) {
   for (float side : {-1.f, 1.f}) paint.Ellipse({side * 56, 136}, {78, 42}, skin);
   const auto head = paint.Place({0, -96 + 3 * std::sin(time * 2.4f)}, mood == Sad ? 6 : 0);
   for (float side : {-1.f, 1.f}) {
-    const Painter::Knot horn[] = {{{side * 52, -60}, 26, 0xFFE9B0_rgb}, {{side * 70, -104}, 5, 0xF4C66A_rgb}};
+    const Painter::Knot horn[] = {{{side * 52, -60}, 26, 0xFFE9B0_rgb},
+                                  {{side * 70, -104}, 5, 0xF4C66A_rgb}};
     paint.Polyline(horn);
   }
   paint.Superellipse({0, 0}, {210, 168}, 2.6f, skin);
@@ -139,14 +144,16 @@ void Dragon::Draw(Painter& paint) {
       continue;
     }
     paint.Ellipse(eye, {54, 60}, white);
-    const Vector2 look = mood == Hungry ? Vector2{8, 3 * std::sin(time)} : Vector2{0, mood == Sad ? 10.f : 2};
+    const Vector2 look =
+        mood == Hungry ? Vector2{8, 3 * std::sin(time)} : Vector2{0, mood == Sad ? 10.f : 2};
     paint.Ellipse(eye + look, {30, 34}, ink);
     paint.Ellipse(eye + look + Vector2{-5, -8}, {11, 11}, white);
   }
   const Vector2 mouth{0, 42};
   switch (mood) {
     case Hungry:
-      paint.Ellipse(mouth, {66, 34 + 14 * std::max(0.f, std::sin(time * 4))}, {0x8E2F4B_rgb, 0xD9627B_rgb});
+      paint.Ellipse(mouth, {66, 34 + 14 * std::max(0.f, std::sin(time * 4))},
+                    {0x8E2F4B_rgb, 0xD9627B_rgb});
       return;
     case Sad:
       return paint.Curve({-24, 50}, {0, 34}, {24, 50}, 8, ink);

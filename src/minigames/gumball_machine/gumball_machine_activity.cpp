@@ -14,7 +14,8 @@ void Crank(engine::Rehearsal& child, const GumballMachineGame& game) {
   const engine::Vector2 middle = child.PixelOf(game.machineSwitch->node);
   const auto at = [&](float degrees) {
     const float turn = degrees * engine::radian;
-    return middle + engine::Vector2{std::sin(turn), std::cos(turn)} * (engine::screen.pixels.height / 9.f);
+    return middle +
+           engine::Vector2{std::sin(turn), std::cos(turn)} * (engine::screen.pixels.height / 9.f);
   };
   engine::input.Press(at(0));
   for (int degrees = 0; degrees <= 2 * 360; degrees += 12) {

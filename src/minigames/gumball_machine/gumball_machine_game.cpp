@@ -58,8 +58,8 @@ void GumballMachineGame::OnDragStart(Vector2 position) {
 
 void GumballMachineGame::OnDrag(Vector2 position) {
   if (draggingGumball)
-    draggingGumball->Drag({std::clamp(position.x, lowest.x, highest.x),
-                           std::clamp(position.y, lowest.y, highest.y)});
+    draggingGumball->Drag(
+        {std::clamp(position.x, lowest.x, highest.x), std::clamp(position.y, lowest.y, highest.y)});
   else
     machineSwitch->Turn(position);
 }
@@ -83,7 +83,8 @@ engine::Task<void> GumballMachineGame::PlayFeedback(bool isAnswerCorrect, engine
   textQuestion->text = isAnswerCorrect ? "YUMMY" : "NOOO";
   textQuestion->color = isAnswerCorrect ? app::look::palette::deepLeaf : app::look::palette::coral;
   dragon->Feel(isAnswerCorrect ? Dragon::Bubble : playerAnswer ? Dragon::Fire : Dragon::Sad);
-  audio->Play(*(isAnswerCorrect ? GetGumballMachineSounds().bubble : GetGumballMachineSounds().fire));
+  audio->Play(
+      *(isAnswerCorrect ? GetGumballMachineSounds().bubble : GetGumballMachineSounds().fire));
   co_return;
 }
 

@@ -48,7 +48,8 @@ void AddMachine(engine::Scene& scene, GumballMachineGame& game) {
   }
   machine.machineColliders.push_back(
       &node.Add<Collider>(Size{300, 40} * unit, Vector2{0, -136} * unit));  // above the rim
-  game.textTable = &node.AddChild("Table", Vector3(-128, -139) * unit).Add<engine::Label>("", 40.f, 0x7A4208_rgb);
+  game.textTable = &node.AddChild("Table", Vector3(-128, -139) * unit)
+                        .Add<engine::Label>("", 40.f, 0x7A4208_rgb);
   game.textTable->order = Crank;
 
   auto& crank = AddDrawing(node, "Crank", {0, -236}, Crank, DrawCrank);

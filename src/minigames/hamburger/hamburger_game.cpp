@@ -94,16 +94,15 @@ Task<bool> DragHamburgerMain::Play(engine::Token) {
 }
 
 Task<void> DragHamburgerMain::CreateIngredients() {
-  const int multiples = std::min(
-      random.Integer(2, MaxPotentialMultiplicand() - MinPotentialMultiplicand() + 1), 4);
+  const int multiples =
+      std::min(random.Integer(2, MaxPotentialMultiplicand() - MinPotentialMultiplicand() + 1), 4);
   const int total = multiples + random.Integer(1, 3);
   shareOfMultiples = float(multiples) / total;
-  for (int value :
-       AnswerGenerator::GenerateInTableAnswerList({.table = Target().multiplier,
-                                                   .totalAnswerCount = total,
-                                                   .correctAnswerCount = multiples,
-                                                   .minMultRange = MinPotentialMultiplicand(),
-                                                   .maxMultRange = MaxPotentialMultiplicand()})) {
+  for (int value : AnswerGenerator::GenerateInTableAnswerList({.table = Target().multiplier,
+                   .totalAnswerCount = total,
+                   .correctAnswerCount = multiples,
+                   .minMultRange = MinPotentialMultiplicand(),
+                   .maxMultRange = MaxPotentialMultiplicand()})) {
     auto& ingredient = engine::Instantiate(ingredientPrefab, node);
     ingredient.Init(value);
     ingredient.onRemove.Add(this, &DragHamburgerMain::OnRemoveIngredient);

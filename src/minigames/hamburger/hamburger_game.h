@@ -28,8 +28,8 @@ class DragHamburgerIngredient : public framework::MultAnswer3DBase {
   void CarryOff();
 
  private:
-  float killZone = 0;      // beyond this it has left the tower
-  double swipeEnds = 0;    // while it is pushed
+  float killZone = 0;    // beyond this it has left the tower
+  double swipeEnds = 0;  // while it is pushed
 };
 
 /// The upper half of the bun. It waits above, and falls once all is well.
@@ -82,9 +82,9 @@ class DragHamburgerMain : public framework::MultiplicationActivityController {
 
   engine::Inject<framework::InputController2D> controller;
   engine::Inject<app::IAudioEventManager> audio;
-  std::vector<DragHamburgerIngredient*> ingredients;      // still in the tower
-  DragHamburgerIngredient* removedIngredient = nullptr;   // the last one
-  DragHamburgerIngredient* selectedItem = nullptr;        // under the finger
+  std::vector<DragHamburgerIngredient*> ingredients;     // still in the tower
+  DragHamburgerIngredient* removedIngredient = nullptr;  // the last one
+  DragHamburgerIngredient* selectedItem = nullptr;       // under the finger
   float dragOffsetX = 0, restX = 0, shareOfMultiples = 0;
   engine::CompletionSource<bool> playTaskCompletionSource;
 };

@@ -25,7 +25,8 @@ DragHamburgerIngredient& BuildIngredient(Node& parent) {
   ingredient.rb->gravityScale = 2;
   ingredient.rb->SetVelocity({0, -9});  // out of the way of the next one
   ingredient.myCol = &node.Add<engine::Collider>(fillingSize * unit);
-  ingredient.textValue = &node.AddChild("Number", Vector3(0, 3) * unit).Add<engine::Label>("", 50.f);
+  ingredient.textValue =
+      &node.AddChild("Number", Vector3(0, 3) * unit).Add<engine::Label>("", 50.f);
   return ingredient;
 }
 
@@ -71,7 +72,9 @@ void BuildHamburger(engine::Scene& scene) {
   AddDrawing(scene.root, "Table", {0, -268}, Table, DrawTable);
   AddBun(scene, game);
 
-  scene.AddChild("Hint", Vector3(96, -130) * unit).Add<FingerHint>(Vector2{270, 0}).Until(game.onGrab);
+  scene.AddChild("Hint", Vector3(96, -130) * unit)
+      .Add<FingerHint>(Vector2{270, 0})
+      .Until(game.onGrab);
   round.Play(game);
 }
 

@@ -62,9 +62,9 @@ void FillingPicture::Draw(Painter& paint) {
   if (hasAnts) Ants(paint);
   const Fill fill{light, body, rim, 6};
   if (cut == Filling::Waves)
-    for (int i = -5; i <= 5; i++)
-      paint.Ellipse({i * 25.f, i % 2 ? 14.f : 9}, {46, 40}, fill);
-  paint.RoundBox({0, -4}, {size.width - (cut == Filling::Waves ? 24 : 0), size.height - 10}, 22, fill);
+    for (int i = -5; i <= 5; i++) paint.Ellipse({i * 25.f, i % 2 ? 14.f : 9}, {46, 40}, fill);
+  paint.RoundBox({0, -4}, {size.width - (cut == Filling::Waves ? 24 : 0), size.height - 10}, 22,
+                 fill);
   if (cut == Filling::Holes)
     for (float x : {-104.f, -70.f, 78.f, 108.f})
       paint.Ellipse({x, x < -80 || x > 100 ? -10.f : 6}, {22, 17}, {rim, Mix(rim, body, .4f)});
@@ -115,7 +115,7 @@ void Hippo::Eat() {
 }
 
 void Hippo::Draw(Painter& paint) {
-  const Color light = 0xC3B5E8_rgb, body = 0x9A8AD0_rgb, rim = 0x6F5FA8_rgb;
+  const Color light = 0xF3C4BC_rgb, body = 0xD9978F_rgb, rim = 0xA0605F_rgb;
   const Fill skin{light, body, rim, 8};
   const float time = float(engine::loop.time), lift = opening * 130;
   paint.Ellipse({0, 330}, {820, 560}, skin);                      // its belly
@@ -131,7 +131,7 @@ void Hippo::Draw(Painter& paint) {
     paint.Ellipse({side * 234, -106}, {44, 52}, 0xF3A9C4_rgb, side * (30 + twitch));
   }
   paint.RoundBox({0, 20}, {520, 300}, 140, skin);
-  paint.RoundBox({0, 136}, {620, 180}, 88, {0xD3C7F0_rgb, 0xA797DA_rgb, rim, 8});
+  paint.RoundBox({0, 136}, {620, 180}, 88, {0xFAD8CF_rgb, 0xE6ADA2_rgb, rim, 8});
   for (float side : {-1.f, 1.f}) {
     paint.Ellipse({side * 238, 96}, {36, 24}, rim, side * 20);
     paint.SoftSpot({side * 266, 150}, {90, 70}, coral.Faded(.55f), .2f);

@@ -9,19 +9,27 @@ void DrawBeach(Painter& paint, float width) {
   const float middle = width / 2;
   paint.Gradient({middle, 360}, {width, 720}, {0xFFEFC4_rgb, 0xF9DD9F_rgb});
   for (int i = 0; i < 60; i++)
-    paint.Ellipse({std::fmod(i * 167.f, width), 150.f + i * 97 % 570}, {9, 6}, (0xE3BC74_rgb).Faded(.6f));
+    paint.Ellipse({std::fmod(i * 167.f, width), 150.f + i * 97 % 570}, {9, 6},
+                  (0xE3BC74_rgb).Faded(.6f));
   // The sea comes in from above.
   for (int wave = 0; wave < 3; wave++)
     for (int i = 0; i * 190 < width + 190; i++)
       paint.Ellipse({i * 190.f + wave * 60, 46.f - wave * 26}, {250, 150.f - wave * 18},
-                    wave == 0 ? white : wave == 1 ? 0xA9E7EF_rgb : 0x6FCFE2_rgb);
+                    wave == 0   ? white
+                    : wave == 1 ? 0xA9E7EF_rgb
+                                : 0x6FCFE2_rgb);
   paint.Gradient({middle, 14}, {width, 60}, {0x4FBBD8_rgb, 0x6FCFE2_rgb});
-  for (auto [x, y, glyph] : {std::tuple{-560.f, 330.f, "🐚"}, {-430, 620, "⭐"}, {430, 270, "🐚"}, {600, 340, "🥥"},
-                             {-600, 560, "🥥"}, {-410, 420, "⭐"}})
+  for (auto [x, y, glyph] : {std::tuple{-560.f, 330.f, "🐚"},
+                             {-430, 620, "⭐"},
+                             {430, 270, "🐚"},
+                             {600, 340, "🥥"},
+                             {-600, 560, "🥥"},
+                             {-410, 420, "⭐"}})
     paint.Emoji(glyph, {middle + x, y}, 46, x);
   for (int i = 0; i < 9; i++)  // tracks, sideways as crabs go
     for (float side : {-1.f, 1.f})
-      paint.Ellipse({middle - 520 + i * 44.f, 196 + side * 15 + i % 2 * 5}, {13, 7}, (0xD9AE66_rgb).Faded(.7f), 30);
+      paint.Ellipse({middle - 520 + i * 44.f, 196 + side * 15 + i % 2 * 5}, {13, 7},
+                    (0xD9AE66_rgb).Faded(.7f), 30);
 }
 
 // ---------------------------------------------------------------- the castle
@@ -33,7 +41,8 @@ void DrawCastle(Painter& paint) {
   paint.Ellipse({0, 0}, {wall - 70, wall - 70}, {0xFBE3AC_rgb, 0xF5D592_rgb});
   for (int i = 0; i < 24; i++) {  // battlements
     const auto place = paint.Place({0, 0}, i * 15.f);
-    paint.RoundBox({0, -castleRadius - 30}, {36, 26}, 7, {0xFFE3A6_rgb, 0xE9BC6E_rgb, 0xC08B47_rgb, 4});
+    paint.RoundBox({0, -castleRadius - 30}, {36, 26}, 7,
+                   {0xFFE3A6_rgb, 0xE9BC6E_rgb, 0xC08B47_rgb, 4});
   }
   for (int i = 0; i < 5; i++) {  // rings, raked into the sand
     const float size = wall - 120 - i * 66.f;
@@ -54,7 +63,8 @@ void DrawTreasure(Painter& paint) {
   GroundShadow(paint, {0, 40}, {170, 40});
   paint.RoundBox({0, 12}, {140, 70}, 14, {0xC98547_rgb, 0x98592B_rgb, 0x6E3D1C_rgb, 6});
   for (int i = -2; i <= 2; i++)
-    paint.Ellipse({i * 26.f, -24.f + std::abs(i) * 5}, {36, 34}, {0xFFF0A0_rgb, sun, 0xD6901B_rgb, 3});
+    paint.Ellipse({i * 26.f, -24.f + std::abs(i) * 5}, {36, 34},
+                  {0xFFF0A0_rgb, sun, 0xD6901B_rgb, 3});
   paint.Emoji("💎", {4, -44}, 46);
   paint.RoundBox({0, 12}, {150, 12}, 6, 0xFFD45C_rgb);
   paint.RoundBox({0, 18}, {30, 36}, 8, {0xFFE79A_rgb, sun, 0xB97A16_rgb, 3});
@@ -63,7 +73,9 @@ void DrawTreasure(Painter& paint) {
 // ---------------------------------------------------------------- the crab
 
 void Crab::Draw(Painter& paint) {
-  const float time = float(engine::loop.time), pace = mood == Running || mood == Rich ? 34 : mood == Buried ? 26 : 5;
+  const float time = float(engine::loop.time), pace = mood == Running || mood == Rich ? 34
+                                                      : mood == Buried                ? 26
+                                                                                      : 5;
   const Fill shell{0xFF9C86_rgb, 0xF2604F_rgb, 0xB33A3C_rgb, 5};
   GroundShadow(paint, {0, 40}, {130, 24});
   for (float side : {-1.f, 1.f}) {
@@ -72,7 +84,9 @@ void Crab::Draw(Painter& paint) {
       paint.Curve({side * 36, 14.f + leg * 8}, {side * (66.f + leg * 3), 4.f + leg * 10},
                   {side * (68.f + leg * 4), 30.f + leg * 8 + step}, 9, 0xDE5348_rgb);
     }
-    const float wave = mood == Rich ? -30 + 10 * std::sin(time * 16 + side) : mood == Buried ? -24 : 4 * std::sin(time * 3 + side);
+    const float wave = mood == Rich     ? -30 + 10 * std::sin(time * 16 + side)
+                       : mood == Buried ? -24
+                                        : 4 * std::sin(time * 3 + side);
     paint.Curve({side * 40, 0}, {side * 78, 0}, {side * 74, -30 + wave * .6f}, 14, 0xDE5348_rgb);
     const auto claw = paint.Place({side * 76, -46 + wave * .6f}, side * 20);
     paint.Ellipse({0, 0}, {46, 50}, shell);

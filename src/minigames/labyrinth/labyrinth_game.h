@@ -50,7 +50,9 @@ class LabyrinthTurnTable : public engine::Component {
   void TurnToClosestPassage();
 
   void Awake() override { controller->onGyroChanged.Add(this, &LabyrinthTurnTable::OnGyroChanged); }
-  void OnDestroy() override { controller->onGyroChanged.Remove(this, &LabyrinthTurnTable::OnGyroChanged); }
+  void OnDestroy() override {
+    controller->onGyroChanged.Remove(this, &LabyrinthTurnTable::OnGyroChanged);
+  }
 
  private:
   void OnGyroChanged(engine::Quaternion attitude);

@@ -47,14 +47,17 @@ void BuildLabyrinth(engine::Scene& scene) {
   game.explorer = game.turnTable->explorer = &crab.Add<LabyrinthExplorer>();
   game.explorer->crab = &crab.Add<Crab>();
   game.explorer->explodeFeedback = &AddDrawing(crab, "Bucket", {}, 1, DrawBucket).node;
-  auto& treasure = AddDrawing(scene.root, "Treasure", {castle.x, castle.y - 14}, Treasure, DrawTreasure);
+  auto& treasure =
+      AddDrawing(scene.root, "Treasure", {castle.x, castle.y - 14}, Treasure, DrawTreasure);
   game.explorer->treasure = &treasure.node;
-  game.textTable = &treasure.node.AddChild("Table", Vector3(0, 84) * unit).Add<engine::Label>("", 62.f, 0x7A4208_rgb);
+  game.textTable = &treasure.node.AddChild("Table", Vector3(0, 84) * unit)
+                        .Add<engine::Label>("", 62.f, 0x7A4208_rgb);
   game.textTable->order = Treasure;
   crab.Add<engine::Body>(engine::BodyKind::Kinematic);
   crab.Add<engine::Collider>(30 * unit);
 
-  auto& coins = scene.AddChild("Coins", Vector3(castle) * unit).Add<engine::ParticleEffect>(DrawCoins, 0.f, true);
+  auto& coins = scene.AddChild("Coins", Vector3(castle) * unit)
+                    .Add<engine::ParticleEffect>(DrawCoins, 0.f, true);
   coins.order = Gold;
   coins.Play();
   game.successFeedback = &coins.node;

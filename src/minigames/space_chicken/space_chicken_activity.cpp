@@ -26,16 +26,15 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 }  // namespace
 
 framework::MiniGame DescribeSpaceChicken() {
-  return {.icon = "🐔",
-          .color = app::look::palette::lilac,
-          .duration = 11,
-          .brainLevel = 21,
-          .takes =
-              [](core::Multiplication fact) {
-                return fact.multiplier <= SpaceChickenBoard::maxTable;
-              },
-          .defaultProbability = .11f,
-          .answer = Answer};
+  return {
+      .icon = "🐔",
+      .color = app::look::palette::lilac,
+      .duration = 11,
+      .brainLevel = 21,
+      .takes =
+          [](core::Multiplication fact) { return fact.multiplier <= SpaceChickenBoard::maxTable; },
+      .defaultProbability = .11f,
+      .answer = Answer};
 }
 
 }  // namespace minigames::space_chicken

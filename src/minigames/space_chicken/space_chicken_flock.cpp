@@ -81,7 +81,8 @@ Task<void> SpaceChickenBase::InitCoroutine(int table, int multiplicand, bool isH
   digitScreenL->SetText(engine::Format("{0} x {1}", multiplicand, table));
   // They stand closer, the more they are.
   chickenSpace = {std::min(92.f, 540.f / multiplicand), std::min(64.f, 180.f / table)};
-  const float size = std::clamp(std::min(chickenSpace.width / 54, chickenSpace.height / 24), .8f, 1.6f);
+  const float size =
+      std::clamp(std::min(chickenSpace.width / 54, chickenSpace.height / 24), .8f, 1.6f);
   chickenParent->position.x -= .5f * chickenSpace.width * (multiplicand - 1);
   for (int j = 0; j < table; j++) {
     auto& row = rows.emplace_back();

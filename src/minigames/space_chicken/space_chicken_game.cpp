@@ -72,7 +72,8 @@ Task<void> SpaceChickenAnimation::ShakeBase(float duration) {
 void SpaceChickenAnimation::ShakeBase(float strength, float duration) {
   for (auto* shaken : {&chickenBase->node, board->node.Parent()}) {
     Tween::RewindAll(shaken);
-    Tween::ShakePosition(*shaken, {strength, strength, 0}, duration, {.vibrato = 40, .fadesOut = false});
+    Tween::ShakePosition(*shaken, {strength, strength, 0}, duration,
+                         {.vibrato = 40, .fadesOut = false});
   }
 }
 
@@ -101,14 +102,16 @@ Task<void> SpaceChickenAnimation::FailedFeedback(int table, int multiplier) {
   const int wrong = board->NowValue();
   const bool isOverload = wrong < table;
   co_await chickenBase->MoveToRocket();
-  audioManager->Play(*(isOverload ? GetSpaceChickenSounds().failedOverload : GetSpaceChickenSounds().failed));
+  audioManager->Play(
+      *(isOverload ? GetSpaceChickenSounds().failedOverload : GetSpaceChickenSounds().failed));
   co_await ShakeBase(1);
   ShakeBase(1, .1f);
   if (isOverload) {
     Darken(0x5A3A7A_rgb, .45f);
     for (auto* chicken : chickenBase->Chickens()) {
       const auto view = engine::Camera::MainView();
-      chicken->Failed(*rocketParent, view.ViewportToWorld({random.Float(.2f, .8f), random.Float(.3f, .7f)}));
+      chicken->Failed(*rocketParent,
+                      view.ViewportToWorld({random.Float(.2f, .8f), random.Float(.3f, .7f)}));
     }
   } else {
     for (auto* place : board->ActiveRocketPlaces()) {

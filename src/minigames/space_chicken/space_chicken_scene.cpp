@@ -99,7 +99,9 @@ void BuildSpaceChicken(engine::Scene& scene) {
   animation.textFormulaFailed = &failed.Add<engine::Label>("", 74.f);
   animation.textFormulaFailed->size = {300, 300};
 
-  board.handle->node.AddChild("Hint", {60, 40}).Add<FingerHint>(Vector2{190, 0}).Until(board.handle->onDrag);
+  board.handle->node.AddChild("Hint", {60, 40})
+      .Add<FingerHint>(Vector2{190, 0})
+      .Until(board.handle->onDrag);
   round.Play(game);
 }
 

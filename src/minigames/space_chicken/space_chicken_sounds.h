@@ -6,7 +6,8 @@
 namespace minigames::space_chicken {
 
 struct SpaceChickenSounds {
-  std::shared_ptr<app::AudioEvent> bg, appearRocket, enterRocket, success, failed, failedOverload, music;
+  std::shared_ptr<app::AudioEvent> bg, appearRocket, enterRocket, success, failed, failedOverload,
+      music;
 };
 
 // clang-format off

@@ -58,8 +58,9 @@ void DrawBathroom(Painter& paint, float width) {
   paint.RoundBox({middle + 330, 250}, {250, 210}, 30, {white, 0xF3E3DC_rgb, 0xD9B8AE_rgb, 7});
   paint.RoundBox({middle + 330, 250}, {214, 174}, 18, {0x9ADCF5_rgb, 0xD9F4E4_rgb});
   {
-    const auto window =
-        paint.Inside([&] { paint.RoundBox({middle + 330, 250}, {214, 174}, 18, white); });
+    const auto window = paint.Inside([&] {
+      paint.RoundBox({middle + 330, 250}, {214, 174}, 18, white);
+    });
     for (float x : {260.f, 306.f, 372.f, 410.f}) Bamboo(paint, {middle + x, 360}, 260, x / 40 - 8);
   }
   paint.RoundBox({middle + 330, 362}, {280, 26}, 12, {white, 0xEAD6CE_rgb, 0xC9A79C_rgb, 5});
@@ -92,7 +93,8 @@ void RollPicture::Draw(Painter& paint) {
   for (int i = 0; i < 3; i++) {  // its folds come round
     const float part = std::fmod(i / 3.f + turn / 360 + 1000, 1.f);
     const float y = -std::cos(part * 180 * engine::radian) * (height / 2 - 10);
-    paint.RoundBox({0, y}, {sheetSize.width - 10, 3}, 1, furRim.Faded(.5f * std::sin(part * 3.14f)));
+    paint.RoundBox({0, y}, {sheetSize.width - 10, 3}, 1,
+                   furRim.Faded(.5f * std::sin(part * 3.14f)));
   }
   for (float side : {-1.f, 1.f})
     paint.Ellipse({side * 168, 0}, {34, 44}, {0xFFE9AE_rgb, 0xE3B251_rgb, 0xA97A26_rgb, 4});
@@ -110,16 +112,17 @@ void DrawPointers(Painter& paint) {
 void DrawPaperLeft(Painter& paint) {
   paint.SoftBox({0, 8}, {150, 96}, 40, 12, ink.Faded(.25f));
   paint.RoundBox({0, 0}, {150, 96}, 34, {white, 0xF2EEF6_rgb, furRim, 6});
-  for (float side : {-1.f, 1.f}) paint.RoundBox({side * 62, 0}, {8, 70}, 4, (0xFFC9C0_rgb).Faded(.8f));
+  for (float side : {-1.f, 1.f})
+    paint.RoundBox({side * 62, 0}, {8, 70}, 4, (0xFFC9C0_rgb).Faded(.8f));
 }
 
 // ---------------------------------------------------------------- the pandas
 
 void DrawPanda(Painter& paint) {
-  paint.RoundBox({-96, 20}, {86, 230}, 30, white3);                 // the tank
+  paint.RoundBox({-96, 20}, {86, 230}, 30, white3);  // the tank
   paint.RoundBox({0, 196}, {170, 130}, 50, white3);
-  paint.RoundBox({6, 130}, {250, 46}, 23, white3);                  // the seat
-  paint.Ellipse({0, 52}, {236, 220}, {fur, furLow, furRim, 7});     // its belly
+  paint.RoundBox({6, 130}, {250, 46}, 23, white3);               // the seat
+  paint.Ellipse({0, 52}, {236, 220}, {fur, furLow, furRim, 7});  // its belly
   for (float side : {-1.f, 1.f}) {
     paint.RoundBox({30 + side * 52, 150}, {70, 126}, 34, {dark, darkLow}, side * -6);
     paint.Ellipse({36 + side * 56, 216}, {88, 46}, {dark, darkLow});

@@ -9,7 +9,7 @@ void DrawBathroom(engine::Painter& paint, float width);
 
 inline constexpr engine::Size sheetSize{212, 92};
 struct SheetPicture : engine::Picture {
-  bool isFirst = false;                 // the end of the roll is folded
+  bool isFirst = false;                // the end of the roll is folded
   const engine::Node* roll = nullptr;  // what lies behind it isn't seen
   void Draw(engine::Painter& paint) override;
 };

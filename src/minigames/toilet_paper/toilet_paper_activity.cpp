@@ -32,7 +32,8 @@ framework::MiniGame DescribeToiletPaper() {
           .color = app::look::palette::aqua,
           .duration = 12,
           .brainLevel = 25,
-          .takes = [](core::Multiplication fact) { return fact.Product() > 1; },  // else it begins right
+          .takes =
+              [](core::Multiplication fact) { return fact.Product() > 1; },  // else it begins right
           .defaultProbability = .1f,
           .answer = Answer};
 }

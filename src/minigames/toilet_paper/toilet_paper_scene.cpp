@@ -30,7 +30,8 @@ ToiletPaper& BuildSheet(Node& parent) {
 ToiletPaperRollSlider& AddRoll(Node& screen) {
   Node& strip = screen.AddChild("Strip", Vector3(stripX, readingHeight) * unit);
   auto& slider = strip.Add<ToiletPaperRollSlider>();
-  auto& roll = strip.AddChild("Roll", Vector3(0, rollHeight - readingHeight) * unit).Add<RollPicture>();
+  auto& roll =
+      strip.AddChild("Roll", Vector3(0, rollHeight - readingHeight) * unit).Add<RollPicture>();
   roll.order = Roll;
   slider.toiletPaperPrefab = BuildSheet;
   slider.paperParent = &strip.AddChild("Paper");
@@ -52,16 +53,18 @@ ToiletPaperKid& BuildKid(Node& parent) {
   kid.cub = &node.AddChild("Cub").Add<Cub>();
   kid.cub->order = Kids;
   kid.cub->node.Add<engine::Group>().order = Kids;
-  kid.textValue = &kid.cub->node.AddChild("Share", Vector3(0, -18) * unit).Add<engine::Label>("", 54.f);
+  kid.textValue =
+      &kid.cub->node.AddChild("Share", Vector3(0, -18) * unit).Add<engine::Label>("", 54.f);
   kid.textValue->maxWidth = 66;
   const auto addFx = [&](std::string name, std::initializer_list<Color> colors, float far) {
-    auto& fx = node.AddChild(std::move(name)).Add<engine::ParticleEffect>(
-        [colors = std::vector(colors), far](Painter& paint, float seconds) {
-          const float part = EaseOut(std::min(1.f, seconds / .6f));
-          Sparks(paint, 8, 60 + far * part, 70 + far * part, 16 * (1 - seconds / .6f),
-                 {colors[0], colors[1]});
-        },
-        .6f);
+    auto& fx = node.AddChild(std::move(name))
+                   .Add<engine::ParticleEffect>(
+                       [colors = std::vector(colors), far](Painter& paint, float seconds) {
+                         const float part = EaseOut(std::min(1.f, seconds / .6f));
+                         Sparks(paint, 8, 60 + far * part, 70 + far * part,
+                                16 * (1 - seconds / .6f), {colors[0], colors[1]});
+                       },
+                       .6f);
     fx.order = Kids + 1;
     return &fx;
   };

@@ -25,14 +25,16 @@ TEST(ToiletPaperTest, AStripBeginsNearTheAnswerButNeverOnIt) {
     for (int seed = 1; seed < 6; seed++) {
       RoundRehearsal round("ToiletPaper", {.fact = {9, 9}, .difficulty = difficulty}, seed);
       round.Begin();
-      const int far = std::abs(81 - round.Get<ToiletPaperRollSlider>().CurrentPaper()->currentValue);
+      const int far =
+          std::abs(81 - round.Get<ToiletPaperRollSlider>().CurrentPaper()->currentValue);
       EXPECT_GE(far, nearest);
       EXPECT_LE(far, farthest);
     }
 }
 
 TEST(ToiletPaperTest, AFlickRollsOnUntilAFingerHoldsIt) {
-  RoundRehearsal round("ToiletPaper", {.fact = {9, 9}, .difficulty = core::ActivityDifficulty::Hard});
+  RoundRehearsal round("ToiletPaper",
+                       {.fact = {9, 9}, .difficulty = core::ActivityDifficulty::Hard});
   const auto& slider = round.Get<ToiletPaperRollSlider>();
   const auto sheet = [&] { return slider.CurrentPaper()->currentValue; };
   round.Begin();
