@@ -100,7 +100,7 @@ void AddQueue(engine::Scene& scene, BouncerGame& game) {
     queue.queuePosList.push_back(&scene.AddChild("Spot", spot * unit));
   // Beyond the edge at any shape of the screen.
   queue.spawnPlayerPoint = &scene.AddChild("Spawn", Vector3(-740, standing) * unit);
-  queue.outPos = &scene.AddChild("Out", Vector3(-760, 60) * unit);
+  queue.outPos = &scene.AddChild("Out", Vector3(-800, 60) * unit);
   for (Node* node : {queue.spawnPlayerPoint, queue.outPos})
     node->Add<TransformFitToScreen>().positionFit = TransformFitToScreen::X;
   queue.enterPos = &scene.AddChild("In", Vector3(entrance.x + 130, entrance.y + 65) * unit);

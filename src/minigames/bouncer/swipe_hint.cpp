@@ -19,22 +19,29 @@ void SwipeHint::Lean(float way) {
 }
 
 void SwipeHint::Draw(Painter& paint) {
-  using Stroke = std::pair<Vector2, Vector2>;
-  constexpr Stroke tick[] = {{{-16, 1}, {-5, 13}}, {{-5, 13}, {17, -13}}};
-  constexpr Stroke cross[] = {{{-13, -13}, {13, 13}}, {{-13, 13}, {13, -13}}};
-  constexpr float seconds = 1.4f, reach = 214;
+  constexpr float seconds = 1.4f;
   if (!isNeeded || !game->IsAsking() || controller->IsInputDown()) return;
+  // Both signs show all the time: it is a choice, not the answer.
+  struct Choice {
+    Vector2 end;  // above the heads of those who wait
+    Color color;
+    std::pair<Vector2, Vector2> sign[2];
+  };
+  constexpr Choice choices[] = {
+      {{214, -64}, palette::leaf, {{{-16, 1}, {-5, 13}}, {{-5, 13}, {17, -13}}}},
+      {{-214, -64}, palette::coral, {{{-13, -13}, {13, 13}}, {{-13, 13}, {13, -13}}}}};
+  for (const auto& [end, color, sign] : choices) {
+    paint.Ellipse(end, {70, 70}, color);
+    for (auto [from, to] : sign) paint.Line(end + from, end + to, 10, palette::white);
+  }
+
   const float time = std::fmod(float(engine::loop.time), 2 * seconds);
   const float part = std::fmod(time, seconds) / seconds;
-  const bool isYes = time < seconds;
-  const Color color = isYes ? palette::leaf : palette::coral;
-  const Vector2 end{isYes ? reach : -reach, 0}, finger = end * EaseOut(std::min(1.f, 2 * part));
-
+  const auto& [end, color, sign] = choices[time < seconds ? 0 : 1];
+  const Vector2 finger = end * EaseOut(std::min(1.f, 2 * part));
   const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 8 * std::min(part, 1 - part))));
   const Painter::Knot trace[] = {{{0, 0}, 10, color.Faded(0)}, {finger * .9f, 34, color}};
   paint.Polyline(trace);
-  paint.Ellipse(end, {70, 70}, color);
-  for (auto [from, to] : isYes ? tick : cross) paint.Line(end + from, end + to, 10, palette::white);
   paint.Emoji("👆", finger * .7f + Vector2{8, 46}, 96, -14);
 }
 

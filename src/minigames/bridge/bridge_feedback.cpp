@@ -18,28 +18,26 @@ void BridgeFeedback::Initialize(int table) {
   hint->position = NextNumber(0) - engine::Vector3(0, 1.5f, 0);
 }
 
-void BridgeFeedback::OnDestroy() {
-  for (auto* plank : planks) plank->onPlankSelected.RemoveAll(this);
-}
-
 engine::Vector3 BridgeFeedback::NextNumber(int value) const {
   const auto next = std::ranges::find_if(
       planks, [&](auto* plank) { return plank->IsCorrectAnswer() && plank->Value() > value; });
   return (next == planks.end() ? *goalPlank : **next).plankValueText->node.WorldPosition();
 }
 
-/// They see 30 units, or as many as lie between a multiple and the next one.
+/// They see 30 units, more on a wide screen, whose sign would hide the goat else, and always from a
+/// multiple to the next one.
 void BridgeFeedback::PlaceCameras() {
   const float start = character->position.x, first = NextNumber(0).x;
   float longest = first - start;
   for (auto* plank : planks)
     if (plank->IsCorrectAnswer())
       longest = std::max(longest, NextNumber(plank->Value()).x - plank->node.position.x);
-  orthographicWidth = std::max(30.f, longest + 2 * margin);
+  const float aspect = camera->GetView().Aspect();
+  orthographicWidth = std::max({30.f, 30 * aspect * 9 / 16, longest + 2 * margin});
   cameraShiftRatio = orthographicWidth / 30;
   const float x = std::max(orthographicWidth / 2 - 16, first + margin - orthographicWidth / 2);
   for (auto* one : {camera, foregroundCamera}) {
-    one->halfHeight = orthographicWidth / 2 / one->GetView().Aspect();
+    one->halfHeight = orthographicWidth / 2 / aspect;
     one->node.position.x = x;
   }
   limitBeforeCameraShift = x + (8 - currentTable) * cameraShiftRatio;

@@ -26,7 +26,6 @@ class BridgeFeedback : public engine::Component {
   engine::Task<void> MoveCamera(const Plank& plank);
   engine::Task<void> WinAnimation();
   engine::Task<void> LoseAnimation();
-  void OnDestroy() override;
 
  private:
   void PlaceCameras();

@@ -10,7 +10,7 @@ using engine::Task;
 Task<bool> BridgeGame::Play(engine::Token) {
   BuildBridge();
   feedback->Initialize(Target().multiplier);
-  feedback->onReady.Add(this, &BridgeGame::OnReady);
+  feedback->onReady.Add(this, [this] { EnableColliders(true); });
   return playTask;
 }
 
@@ -51,10 +51,6 @@ void BridgeGame::OnPlankSelected(Plank& plank) {
   }
 }
 
-void BridgeGame::OnReady() {
-  if (!playTask.Ended()) EnableColliders(true);
-}
-
 void BridgeGame::EnableColliders(bool enable) {
   for (auto* plank : planks) plank->EnableCollider(enable);
 }
@@ -68,8 +64,6 @@ void BridgeGame::TestGameCompletion(bool isCorrect) {
 
 Task<void> BridgeGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                     std::shared_ptr<PlayFeedbackFlowPatch>) {
-  playTask.Complete(isAnswerCorrect);  // also when the time has decided
-  EnableColliders(false);
   return isAnswerCorrect ? feedback->WinAnimation() : feedback->LoseAnimation();
 }
 

@@ -32,7 +32,6 @@ class BridgeGame : public framework::MultiplicationActivityController {
   void BuildBridge();
   void Add(Plank& plank, int value);
   void OnPlankSelected(Plank& plank);
-  void OnReady();
   void EnableColliders(bool enable);
   /// The first multiple that the goat hasn't come to.
   core::Multiplication Due() const;

@@ -55,6 +55,7 @@ TEST(BridgeTest, TheGoatAndTheNextMultipleAreAlwaysInView) {
         const engine::Vector3 goat =
             feedback.camera->GetView().WorldToScreen(feedback.character->WorldPosition());
         EXPECT_GT(goat.x, 50);
+        EXPECT_LT(goat.y, 520);  // below the sign
         EXPECT_GT(next.x, goat.x);
         EXPECT_LT(next.x, width - 50);
         round.Tap(next);

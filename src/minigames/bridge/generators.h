@@ -17,7 +17,6 @@ class BackgroundGenerator : public engine::Component {
   engine::Vector2 frequenceRange;  // the smallest and the largest distance
 
   void Awake() override { game->generateBackground.Add(this, &BackgroundGenerator::Generate); }
-  void OnDestroy() override { game->generateBackground.RemoveAll(this); }
 
  private:
   void Generate(float bridgeLength);
@@ -36,7 +35,6 @@ class ForegroundGenerator : public engine::Component {
   std::vector<PrefabContainer> prefabs;
 
   void Awake() override { game->generateBackground.Add(this, &ForegroundGenerator::Generate); }
-  void OnDestroy() override { game->generateBackground.RemoveAll(this); }
 
  private:
   void Generate(float bridgeLength);
