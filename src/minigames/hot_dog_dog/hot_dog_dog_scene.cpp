@@ -1,4 +1,5 @@
 #include "app/audio/audio_event_player.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/hot_dog_dog/fair.h"
 #include "minigames/hot_dog_dog/hot_dog_dog_game.h"
@@ -190,6 +191,7 @@ void BuildHotDogDog(engine::Scene& scene) {
   });
   AddDrawing(scene.root, "Table", {0, tableEdge}, Table,
              [](Painter& paint) { DrawTable(paint, engine::Canvas::GetSize().width); });
+  scene.AddChild("Hint", Vector3(30, -60) * unit).Add<FingerHint>().Until(game.doggy->onBite);
   round.Play(game);
 }
 

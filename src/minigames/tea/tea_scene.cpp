@@ -1,3 +1,4 @@
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/tea/pavilion.h"
 #include "minigames/tea/tea_game.h"
@@ -209,6 +210,9 @@ void BuildTea(engine::Scene& scene) {
                     });
   flash.tint.alpha = 0;
   game.flashOverlay = &flash;
+  scene.AddChild("Hint", game.teaPot->node.WorldPosition() + Vector3(30, -70) * unit)
+      .Add<FingerHint>()
+      .Until(game.teaCup->onTeaAdded);
   round.Play(game);
 }
 
