@@ -99,7 +99,6 @@ void DrawNestBack(Painter& paint) {
 }
 
 void DrawNestFront(Painter& paint) {
-  const auto bowl = paint.Place({0, 0});
   paint.RoundBox({0, 12}, {nestSize.width, 86}, 40, {0xD9A566_rgb, 0xB57F45_rgb, 0x875A2B_rgb, 6});
   for (int i = 0; i < 16; i++) {
     const float x = i * 10.4f - 78, y = i * 37 % 50 - 14.f;
@@ -137,8 +136,9 @@ void EggPicture::Draw(Painter& paint) {
     return;
   }
   const float time = float(engine::loop.time);
-  const auto upright = paint.Place({0, isGlad ? -8 * std::abs(std::sin(time * 8)) : 0},
-                                   node.WorldRotation().EulerAngles().z + (isGlad ? 0 : 7 * std::sin(time * 4)));
+  const auto upright = paint.Place({}, node.WorldRotation().EulerAngles().z);
+  const auto move = isGlad ? paint.Place({0, -22 - 8 * std::abs(std::sin(time * 8))})
+                           : paint.Place({0, -22}, 7 * std::sin(time * 4));
   const Fill skin{0xFFC9A0_rgb, 0xF79A6B_rgb, 0xC56C48_rgb, 4};
   for (float x : {-26.f, 0.f, 26.f}) {  // the plates on its back
     const Painter::Knot plate[] = {{{x, -78}, 24, 0x8FD3C8_rgb}, {{x * 1.3f, -104 + std::abs(x) * .4f}, 4, 0x8FD3C8_rgb}};
@@ -158,7 +158,7 @@ void EggPicture::Draw(Painter& paint) {
   paint.Ellipse({0, -22}, isGlad ? Size{30, 22} : Size{14, 10}, {0x8E2F4B_rgb, 0xD9627B_rgb});
   {  // half of the shell is its bath, the other its hat
     const auto lower = paint.Inside([&] { paint.Gradient({0, 40}, {140, 84}, white); });
-    paint.Ellipse({0, -3}, whole, shell);
+    paint.Ellipse({0, 19}, whole, shell);
   }
   for (int i = -3; i <= 3; i++)
     paint.Ellipse({i * 14.f, 2}, {16, 16}, i % 2 ? white : 0xF1F8F9_rgb);
