@@ -14,7 +14,7 @@ void Bubble(Painter& paint, Vector2 at, float size) {
 
 void Bird(Painter& paint, float side, Color color) {
   const float time = float(engine::loop.time);
-  const auto place = paint.Place({side * 236, 4 + 4 * std::sin(time * 6 + side)});
+  const auto place = paint.Place({side * 204, 4 + 4 * std::sin(time * 6 + side)});
   for (int wing = 0; wing < 2; wing++)
     paint.Ellipse({side * (14.f + wing * 10), -30}, {34, 62}, {Mix(color, white, .5f), color},
                   side * (26 + wing * 20 + 26 * std::sin(time * 24)));
@@ -56,6 +56,10 @@ void Elephant::Draw(Painter& paint) {
   paint.Ellipse({290, 4 + 10 * std::sin(time * 4)}, {26, 40}, rim);
   paint.Ellipse({0, 130}, {500, 340}, skin);
   paint.SoftSpot({10, 24}, {360, 150}, tone.Faded(mood == Sore ? 1 : .5f), .3f);
+  for (int i = 0; i < int(foam * 34) && mood != Sore; i++) {
+    const float x = i * 71 % 400 - 200.f;
+    Bubble(paint, {x, -26 + x * x / 560 + i * 37 % 54}, 26.f + i * 29 % 26);
+  }
 
   const auto head = paint.Place({-246, 74 + 4 * std::sin(time * 2)}, mood == Glad ? 8 : 0);
   if (mood == Glad) {  // its trunk showers
@@ -81,11 +85,6 @@ void Elephant::Draw(Painter& paint) {
     paint.Line(eye + Vector2{-20, x < -30 ? -24.f : -40}, eye + Vector2{20, x < -30 ? -40.f : -24}, 8, rim);
   }
   paint.Curve({-52, 54}, {-26, mood == Itchy || mood == Sore ? 46.f : 72}, {0, 52}, 7, ink);
-  if (mood == Sore) return;
-  for (int i = 0; i < int(foam * 34); i++) {
-    const float x = i * 71 % 400 - 200.f;
-    Bubble(paint, {x, -26 + x * x / 560 + i * 37 % 54}, 26.f + i * 29 % 26);
-  }
 }
 
 void DrawTub(Painter& paint) {
@@ -99,8 +98,8 @@ void DrawTub(Painter& paint) {
 }
 
 void DrawTowel(Painter& paint) {
-  for (float side : {-1.f, 1.f}) paint.Line({side * 170, 22}, {side * 206, 12}, 14, 0xFF8FA3_rgb);
-  for (int i = -5; i <= 5; i++) {
+  for (float side : {-1.f, 1.f}) paint.Line({side * 138, 18}, {side * 174, 10}, 14, 0xFF8FA3_rgb);
+  for (int i = -4; i <= 4; i++) {
     const float x = i * 32.f, y = x * x / 900;
     paint.RoundBox({x, y}, {35, 72}, 8, i % 2 ? Fill{white, 0xF1E9F5_rgb} : Fill{0xFF9DB0_rgb, 0xF77E98_rgb}, x / 9);
   }

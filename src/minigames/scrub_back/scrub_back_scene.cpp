@@ -31,13 +31,13 @@ void BuildScrubBack(engine::Scene& scene) {
   auto& game = scene.AddChild("Game").Add<ScrubBackGame>();
   game.textQuestion = &round.AddSign(470);
   game.successFeedback = &AddFeedback(scene, "Shower", {back.x - 362, back.y + 20}, DrawShower);
-  game.failedFeedback = &AddFeedback(scene, "Itch", {back.x, back.y}, DrawItch);
+  game.failedFeedback = &AddFeedback(scene, "Itch", {back.x + 30, back.y}, DrawItch);
 
   game.elephant = &scene.AddChild("Elephant", Vector3(back) * unit).Add<Elephant>();
   game.elephant->order = Hero;
-  Node& way = scene.AddChild("Back", Vector3(back.x, back.y + 22) * unit);
+  Node& way = scene.AddChild("Back", Vector3(back.x + 30, back.y + 22) * unit);
   game.towel = &AddDrawing(way, "Towel", {}, Towel, DrawTowel).node.Add<ScrubBackTowel>();
-  game.towel->scrubTargetPosition = Vector2{92, -10} * unit;
+  game.towel->scrubTargetPosition = Vector2{92, -22} * unit;
   game.towel->scrubAngle = 25;  // small hands needn't lean further
 
   auto& tub = AddDrawing(scene.root, "Tub", {back.x, -246}, Tub, DrawTub);
