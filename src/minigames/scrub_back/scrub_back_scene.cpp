@@ -15,8 +15,10 @@ enum Order { Hero = -6, Foam, Towel, Tub, Water };
 
 constexpr Vector2 back{-56, -12};  // from the screen's middle
 
-Node& AddFeedback(engine::Scene& scene, std::string name, Vector2 at, void (*draw)(Painter&, float)) {
-  auto& effect = scene.AddChild(std::move(name), Vector3(at) * unit).Add<engine::ParticleEffect>(draw, 0.f, true);
+Node& AddFeedback(engine::Scene& scene, std::string name, Vector2 at,
+                  void (*draw)(Painter&, float)) {
+  auto& effect = scene.AddChild(std::move(name), Vector3(at) * unit)
+                     .Add<engine::ParticleEffect>(draw, 0.f, true);
   effect.order = Water;
   effect.Play();
   return effect.node;
@@ -41,7 +43,8 @@ void BuildScrubBack(engine::Scene& scene) {
   game.towel->scrubAngle = 25;  // small hands needn't lean further
 
   auto& tub = AddDrawing(scene.root, "Tub", {back.x, -246}, Tub, DrawTub);
-  game.textScrubCount = &tub.node.AddChild("Count", Vector3(0, -12) * unit).Add<engine::Label>("", 52.f);
+  game.textScrubCount =
+      &tub.node.AddChild("Count", Vector3(0, -12) * unit).Add<engine::Label>("", 52.f);
   game.textScrubCount->maxWidth = 270;
   game.textScrubCount->order = Tub;
   round.Play(game);

@@ -31,7 +31,8 @@ Egg& BuildEgg(Node& parent) {
 
 /// Its board stands behind it, and no egg flies over that.
 void AddNest(engine::Scene& scene, float side) {
-  Node& node = scene.AddChild("Nest", Vector3(pivot.x + side * 282, ground + nestSize.height / 2) * unit);
+  Node& node =
+      scene.AddChild("Nest", Vector3(pivot.x + side * 282, ground + nestSize.height / 2) * unit);
   auto& basket = node.Add<SortEggBasket>();
   basket.isCorrectSide = side > 0;
   const Vector3 board(side * 10, 168);
