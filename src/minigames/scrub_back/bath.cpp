@@ -14,7 +14,7 @@ void Bubble(Painter& paint, Vector2 at, float size) {
 
 void Bird(Painter& paint, float side, Color color) {
   const float time = float(engine::loop.time);
-  const auto place = paint.Place({side * 236, 4 + 4 * std::sin(time * 6 + side)});
+  const auto place = paint.Place({side * 204, 4 + 4 * std::sin(time * 6 + side)});
   for (int wing = 0; wing < 2; wing++)
     paint.Ellipse({side * (14.f + wing * 10), -30}, {34, 62}, {Mix(color, white, .5f), color},
                   side * (26 + wing * 20 + 26 * std::sin(time * 24)));
@@ -33,15 +33,19 @@ void DrawPond(Painter& paint, float width) {
               {0, 210, 420, 720});
   paint.SoftSpot({middle - 300, 230}, {360, 360}, (0xFFF6D6_rgb).Faded(.9f), .25f);
   for (int i = 0; i < 4; i++)
-    paint.Ellipse({std::fmod(200.f + i * 410, width + 60), 110.f + i * 61 % 130}, {230, 40}, white.Faded(.5f));
+    paint.Ellipse({std::fmod(200.f + i * 410, width + 60), 110.f + i * 61 % 130}, {230, 40},
+                  white.Faded(.5f));
   paint.Ellipse({middle - 500, 560}, {900, 260}, {0xBFA3DC_rgb, 0xA98BCB_rgb});
   paint.Ellipse({middle + 460, 570}, {1100, 300}, {0xAF93D3_rgb, 0x9A7CC0_rgb});
   paint.Gradient({middle, 610}, {width, 240}, {0x8ED3E0_rgb, 0x57A9C6_rgb});
   for (int i = 0; i < 22; i++)
-    paint.RoundBox({std::fmod(i * 211.f, width), 512.f + i * 53 % 190}, {70.f + i % 3 * 30, 5}, 2, white.Faded(.4f));
+    paint.RoundBox({std::fmod(i * 211.f, width), 512.f + i * 53 % 190}, {70.f + i % 3 * 30, 5}, 2,
+                   white.Faded(.4f));
   for (float x : {-600.f, -560.f, -510.f, 540.f, 590.f, 640.f}) {  // reeds
-    paint.Curve({middle + x, 720}, {middle + x + 6, 600}, {middle + x + 20, 500 + std::fmod(std::abs(x), 47.f)}, 9, 0x5E9E6A_rgb);
-    paint.RoundBox({middle + x + 20, 490 + std::fmod(std::abs(x), 47.f)}, {20, 66}, 10, {0xA9744F_rgb, 0x7D5238_rgb}, 5);
+    paint.Curve({middle + x, 720}, {middle + x + 6, 600},
+                {middle + x + 20, 500 + std::fmod(std::abs(x), 47.f)}, 9, 0x5E9E6A_rgb);
+    paint.RoundBox({middle + x + 20, 490 + std::fmod(std::abs(x), 47.f)}, {20, 66}, 10,
+                   {0xA9744F_rgb, 0x7D5238_rgb}, 5);
   }
 }
 
@@ -56,6 +60,10 @@ void Elephant::Draw(Painter& paint) {
   paint.Ellipse({290, 4 + 10 * std::sin(time * 4)}, {26, 40}, rim);
   paint.Ellipse({0, 130}, {500, 340}, skin);
   paint.SoftSpot({10, 24}, {360, 150}, tone.Faded(mood == Sore ? 1 : .5f), .3f);
+  for (int i = 0; i < int(foam * 34) && mood != Sore; i++) {
+    const float x = i * 71 % 400 - 200.f;
+    Bubble(paint, {x, -26 + x * x / 560 + i * 37 % 54}, 26.f + i * 29 % 26);
+  }
 
   const auto head = paint.Place({-246, 74 + 4 * std::sin(time * 2)}, mood == Glad ? 8 : 0);
   if (mood == Glad) {  // its trunk showers
@@ -68,7 +76,8 @@ void Elephant::Draw(Painter& paint) {
   const float flap = mood == Glad ? 14 * std::sin(time * 12) : 5 * std::sin(time * 2);
   paint.Ellipse({92, 4}, {140, 186}, skin, 10 + flap);
   paint.Ellipse({96, 8}, {96, 138}, {0xF5C3D5_rgb, 0xE9A9C4_rgb}, 10 + flap);
-  for (int i = -1; i <= 1; i++) paint.Curve({i * 14.f, -100}, {i * 22.f, -126}, {i * 34.f, -134}, 7, rim);
+  for (int i = -1; i <= 1; i++)
+    paint.Curve({i * 14.f, -100}, {i * 22.f, -126}, {i * 34.f, -134}, 7, rim);
   for (float x : {-66.f, 6.f}) {
     const Vector2 eye{x, -26};
     paint.SoftSpot(eye + Vector2{-4, 46}, {50, 36}, coral.Faded(.55f), .2f);
@@ -78,31 +87,30 @@ void Elephant::Draw(Painter& paint) {
     }
     paint.Ellipse(eye, {40, 46}, white);
     paint.Ellipse(eye + Vector2{8, -4}, {22, 26}, ink);
-    paint.Line(eye + Vector2{-20, x < -30 ? -24.f : -40}, eye + Vector2{20, x < -30 ? -40.f : -24}, 8, rim);
+    paint.Line(eye + Vector2{-20, x < -30 ? -24.f : -40}, eye + Vector2{20, x < -30 ? -40.f : -24},
+               8, rim);
   }
   paint.Curve({-52, 54}, {-26, mood == Itchy || mood == Sore ? 46.f : 72}, {0, 52}, 7, ink);
-  if (mood == Sore) return;
-  for (int i = 0; i < int(foam * 34); i++) {
-    const float x = i * 71 % 400 - 200.f;
-    Bubble(paint, {x, -26 + x * x / 560 + i * 37 % 54}, 26.f + i * 29 % 26);
-  }
 }
 
 void DrawTub(Painter& paint) {
   GroundShadow(paint, {0, 92}, {660, 50});
-  for (int i = -8; i <= 8; i++) Bubble(paint, {i * 35.f, -66.f - i * i % 5 * 5}, 50.f + i * i % 4 * 9);
+  for (int i = -8; i <= 8; i++)
+    Bubble(paint, {i * 35.f, -66.f - i * i % 5 * 5}, 50.f + i * i % 4 * 9);
   paint.RoundBox({0, 10}, {620, 168}, 54, {0xF3B98A_rgb, 0xD08A57_rgb, 0x97592F_rgb, 8});
-  for (int i = -4; i <= 4; i++) paint.RoundBox({i * 66.f, 12}, {5, 150}, 2, (0x97592F_rgb).Faded(.45f));
+  for (int i = -4; i <= 4; i++)
+    paint.RoundBox({i * 66.f, 12}, {5, 150}, 2, (0x97592F_rgb).Faded(.45f));
   for (float y : {-46.f, 70.f}) paint.RoundBox({0, y}, {628, 18}, 9, {0xFFE08A_rgb, 0xD9A441_rgb});
   paint.RoundBox({0, 12}, {300, 82}, 34, {white, cream, creamLip, 5});
   paint.Emoji("🦆", {240, -86}, 62);
 }
 
 void DrawTowel(Painter& paint) {
-  for (float side : {-1.f, 1.f}) paint.Line({side * 170, 22}, {side * 206, 12}, 14, 0xFF8FA3_rgb);
-  for (int i = -5; i <= 5; i++) {
+  for (float side : {-1.f, 1.f}) paint.Line({side * 138, 18}, {side * 174, 10}, 14, 0xFF8FA3_rgb);
+  for (int i = -4; i <= 4; i++) {
     const float x = i * 32.f, y = x * x / 900;
-    paint.RoundBox({x, y}, {35, 72}, 8, i % 2 ? Fill{white, 0xF1E9F5_rgb} : Fill{0xFF9DB0_rgb, 0xF77E98_rgb}, x / 9);
+    paint.RoundBox({x, y}, {35, 72}, 8,
+                   i % 2 ? Fill{white, 0xF1E9F5_rgb} : Fill{0xFF9DB0_rgb, 0xF77E98_rgb}, x / 9);
   }
   Bird(paint, -1, 0x6FC7E8_rgb);
   Bird(paint, 1, 0xFFB65C_rgb);
@@ -112,8 +120,8 @@ void DrawShower(Painter& paint, float seconds) {
   for (int i = 0; i < 26; i++) {
     const float part = std::fmod(seconds * .9f + i / 26.f, 1.f);
     const float way = 120 + i * 53 % 420;
-    paint.Ellipse({way * part, -360 * Hop(part) * .55f + 170 * part}, Size{17, 24} * (1 - .4f * part),
-                  {0xD8F4FF_rgb, 0x74CBEF_rgb});
+    paint.Ellipse({way * part, -360 * Hop(part) * .55f + 170 * part},
+                  Size{17, 24} * (1 - .4f * part), {0xD8F4FF_rgb, 0x74CBEF_rgb});
   }
 }
 
@@ -121,7 +129,8 @@ void DrawItch(Painter& paint, float seconds) {
   for (int i = 0; i < 5; i++) {
     const auto mark = paint.Place({i * 74.f - 148, -8 + std::abs(i - 2) * 14.f}, (i - 2) * 16.f,
                                   .8f + .25f * std::sin(seconds * 12 + i * 2));
-    const Painter::Knot bolt[] = {{{0, 0}, 12, coral}, {{12, -20}, 12, coral}, {{-6, -28}, 12, coral}, {{8, -52}, 5, coral}};
+    const Painter::Knot bolt[] = {
+        {{0, 0}, 12, coral}, {{12, -20}, 12, coral}, {{-6, -28}, 12, coral}, {{8, -52}, 5, coral}};
     paint.Polyline(bolt);
   }
 }

@@ -13,8 +13,8 @@ void ScrubBackTowel::OnGyroChanged(engine::Quaternion attitude) {
     return;
   }
   if (direction * angle <= direction * lastAngle) return;  // not further to that side
-  const float part =
-      std::clamp((scrubAngle + std::exchange(lastAngle, angle) * direction) / (2 * scrubAngle), 0.f, 1.f);
+  const float part = std::clamp(
+      (scrubAngle + std::exchange(lastAngle, angle) * direction) / (2 * scrubAngle), 0.f, 1.f);
   node.position = scrubTargetPosition * (direction * (2 * part - 1));
   if (part < .99f) return;
   direction = -direction;

@@ -19,7 +19,9 @@ class ScrubBackTowel : public engine::Component {
   float scrubAngle = 30;                // degrees to either side
 
   void Start() override { controller->onGyroChanged.Add(this, &ScrubBackTowel::OnGyroChanged); }
-  void OnDestroy() override { controller->onGyroChanged.Remove(this, &ScrubBackTowel::OnGyroChanged); }
+  void OnDestroy() override {
+    controller->onGyroChanged.Remove(this, &ScrubBackTowel::OnGyroChanged);
+  }
 
  private:
   void OnGyroChanged(engine::Quaternion attitude);

@@ -13,7 +13,8 @@ void Palm(Painter& paint, Vector2 foot, float height, float lean) {
   for (int i = 0; i < 7; i++) {
     const float turn = (i * 52 - 156) * engine::radian;
     const Vector2 end = top + Vector2{std::sin(turn) * 130, 20 - std::cos(turn) * 70};
-    paint.Curve(top, (top + end) * .5f - Vector2{0, 46}, end, 24, i % 2 ? 0x5DB868_rgb : 0x7BCF74_rgb);
+    paint.Curve(top, (top + end) * .5f - Vector2{0, 46}, end, 24,
+                i % 2 ? 0x5DB868_rgb : 0x7BCF74_rgb);
   }
 }
 
@@ -51,7 +52,8 @@ void DrawPterosaur(Painter& paint) {
   const auto place = paint.Place({0, -104 + beat * -.2f});
   for (float side : {-1.f, 1.f}) {
     const auto wing = paint.Place({side * 30, 6}, side * (beat - 8));
-    paint.Ellipse({side * 84, 0}, {180, 56}, {0xC3A8EE_rgb, 0x9A7AD6_rgb, 0x7A5FB5_rgb, 4}, side * -8);
+    paint.Ellipse({side * 84, 0}, {180, 56}, {0xC3A8EE_rgb, 0x9A7AD6_rgb, 0x7A5FB5_rgb, 4},
+                  side * -8);
     paint.Ellipse({side * 74, 12}, {120, 26}, (0xE3D5FA_rgb).Faded(.7f), side * -8);
     paint.Line({side * 6, 30}, {side * 18, 60}, 9, 0xE9A65C_rgb);
   }
@@ -87,7 +89,8 @@ void DrawTortoise(Painter& paint) {
 
 void DrawSeesaw(Painter& paint) {
   paint.RoundBox({0, 0}, seesawSize, 14, {0xE9BC86_rgb, 0xC98F55_rgb, 0x94602F_rgb, 6});
-  for (float x : {-130.f, -46.f, 60.f, 142.f}) paint.RoundBox({x, -3}, {46, 4}, 2, (0x94602F_rgb).Faded(.5f));
+  for (float x : {-130.f, -46.f, 60.f, 142.f})
+    paint.RoundBox({x, -3}, {46, 4}, 2, (0x94602F_rgb).Faded(.5f));
   for (float side : {-1.f, 1.f}) paint.RoundBox({side * 26, 0}, {12, 36}, 5, 0xF4E3B5_rgb);
 }
 
@@ -99,11 +102,11 @@ void DrawNestBack(Painter& paint) {
 }
 
 void DrawNestFront(Painter& paint) {
-  const auto bowl = paint.Place({0, 0});
   paint.RoundBox({0, 12}, {nestSize.width, 86}, 40, {0xD9A566_rgb, 0xB57F45_rgb, 0x875A2B_rgb, 6});
   for (int i = 0; i < 16; i++) {
     const float x = i * 10.4f - 78, y = i * 37 % 50 - 14.f;
-    paint.Line({x - 22, y}, {x + 22, y + (i % 3 - 1) * 12.f}, 7, i % 2 ? 0xE8BC80_rgb : 0x9C6A37_rgb);
+    paint.Line({x - 22, y}, {x + 22, y + (i % 3 - 1) * 12.f}, 7,
+               i % 2 ? 0xE8BC80_rgb : 0x9C6A37_rgb);
   }
 }
 
@@ -116,7 +119,8 @@ void Board(Painter& paint, Color color) {
 
 void DrawTick(Painter& paint) {
   Board(paint, leaf);
-  const Painter::Knot tick[] = {{{-28, 2}, 17, white}, {{-7, 24}, 17, white}, {{30, -24}, 17, white}};
+  const Painter::Knot tick[] = {
+      {{-28, 2}, 17, white}, {{-7, 24}, 17, white}, {{30, -24}, 17, white}};
   paint.Polyline(tick);
 }
 
@@ -133,15 +137,18 @@ void EggPicture::Draw(Painter& paint) {
   const Size whole{2 * eggRadius, 2 * eggRadius + 10};
   if (!hatched) {
     paint.Ellipse({0, -3}, whole, shell);
-    for (auto at : {Vector2{-30, -30}, {32, -22}, {-34, 22}, {28, 30}}) paint.Ellipse(at, {17, 15}, 0x9FDCC0_rgb);
+    for (auto at : {Vector2{-30, -30}, {32, -22}, {-34, 22}, {28, 30}})
+      paint.Ellipse(at, {17, 15}, 0x9FDCC0_rgb);
     return;
   }
   const float time = float(engine::loop.time);
-  const auto upright = paint.Place({0, isGlad ? -8 * std::abs(std::sin(time * 8)) : 0},
-                                   node.WorldRotation().EulerAngles().z + (isGlad ? 0 : 7 * std::sin(time * 4)));
+  const auto upright = paint.Place({}, node.WorldRotation().EulerAngles().z);
+  const auto move = isGlad ? paint.Place({0, -22 - 8 * std::abs(std::sin(time * 8))})
+                           : paint.Place({0, -22}, 7 * std::sin(time * 4));
   const Fill skin{0xFFC9A0_rgb, 0xF79A6B_rgb, 0xC56C48_rgb, 4};
   for (float x : {-26.f, 0.f, 26.f}) {  // the plates on its back
-    const Painter::Knot plate[] = {{{x, -78}, 24, 0x8FD3C8_rgb}, {{x * 1.3f, -104 + std::abs(x) * .4f}, 4, 0x8FD3C8_rgb}};
+    const Painter::Knot plate[] = {{{x, -78}, 24, 0x8FD3C8_rgb},
+                                   {{x * 1.3f, -104 + std::abs(x) * .4f}, 4, 0x8FD3C8_rgb}};
     paint.Polyline(plate);
   }
   paint.Ellipse({0, -40}, {104, 96}, skin);
@@ -158,7 +165,7 @@ void EggPicture::Draw(Painter& paint) {
   paint.Ellipse({0, -22}, isGlad ? Size{30, 22} : Size{14, 10}, {0x8E2F4B_rgb, 0xD9627B_rgb});
   {  // half of the shell is its bath, the other its hat
     const auto lower = paint.Inside([&] { paint.Gradient({0, 40}, {140, 84}, white); });
-    paint.Ellipse({0, -3}, whole, shell);
+    paint.Ellipse({0, 19}, whole, shell);
   }
   for (int i = -3; i <= 3; i++)
     paint.Ellipse({i * 14.f, 2}, {16, 16}, i % 2 ? white : 0xF1F8F9_rgb);
@@ -169,7 +176,8 @@ void EggPicture::Draw(Painter& paint) {
 void DrawHearts(Painter& paint, float seconds) {
   for (int i = 0; i < 5; i++) {
     const float part = std::fmod(seconds * .6f + i / 5.f, 1.f);
-    paint.Emoji("💚", {(i - 2) * 42 + 10 * std::sin(seconds * 3 + i), -90 - 110 * part}, 34 * Hop(part));
+    paint.Emoji("💚", {(i - 2) * 42 + 10 * std::sin(seconds * 3 + i), -90 - 110 * part},
+                34 * Hop(part));
   }
 }
 

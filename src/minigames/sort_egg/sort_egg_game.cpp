@@ -59,9 +59,10 @@ void SortEggGame::EggTouchBasket(SortEggBasket& basket) {
 engine::Task<void> SortEggGame::PlayFeedback(bool, engine::Token,
                                              std::shared_ptr<PlayFeedbackFlowPatch>) {
   currentEgg->picture->Hatch(isCorrect);
+  currentEgg->node.Need<engine::Group>().order = 0;  // before its nest, where the number is read
   audio->Play(*(isCorrect ? GetSortEggSounds().hatch : GetSortEggSounds().dizzy));
   auto& feedback = *(isCorrect ? successFeedback : failedFeedback);
-  feedback.SetParent(currentEgg->node, false);
+  feedback.SetParent(currentEgg->textValue->node, false);
   feedback.Switch(true);
   co_return;
 }

@@ -43,7 +43,9 @@ class SortEggSeesaw : public engine::Component {
   float angleRange = 25;  // degrees, either way
 
   void Start() override { controller->onGyroChanged.Add(this, &SortEggSeesaw::OnGyroChanged); }
-  void OnDestroy() override { controller->onGyroChanged.Remove(this, &SortEggSeesaw::OnGyroChanged); }
+  void OnDestroy() override {
+    controller->onGyroChanged.Remove(this, &SortEggSeesaw::OnGyroChanged);
+  }
 
  private:
   void OnGyroChanged(engine::Quaternion attitude);

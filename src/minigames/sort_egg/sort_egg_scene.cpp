@@ -31,17 +31,19 @@ Egg& BuildEgg(Node& parent) {
 
 /// Its board stands behind it, and no egg flies over that.
 void AddNest(engine::Scene& scene, float side) {
-  Node& node = scene.AddChild("Nest", Vector3(pivot.x + side * 282, ground + nestSize.height / 2) * unit);
+  Node& node =
+      scene.AddChild("Nest", Vector3(pivot.x + side * 282, ground + nestSize.height / 2) * unit);
   auto& basket = node.Add<SortEggBasket>();
   basket.isCorrectSide = side > 0;
-  const Vector3 board(side * 10, 150);
+  const Vector3 board(side * 10, 168);
   basket.correctSign = &AddDrawing(node, "Tick", board, Behind, DrawTick).node;
   basket.wrongSign = &AddDrawing(node, "Cross", board, Behind, DrawCross).node;
   AddDrawing(node, "Back", {}, Behind, DrawNestBack);
   AddDrawing(node, "Front", {}, Front, DrawNestFront);
-  node.Add<Collider>(Size{nestSize.width, 30} * unit, Vector2{0, -45} * unit);
+  // Its floor goes on to the middle: wild shaking may throw an egg through the seesaw.
+  node.Add<Collider>(Size{nestSize.width + 200, 30} * unit, Vector2{-side * 100, -45} * unit);
   node.Add<Collider>(Size{16, 74} * unit, Vector2{-side * 78, -22} * unit);
-  node.Add<Collider>(Size{30, 900} * unit, Vector2{side * 94, 400} * unit);
+  node.Add<Collider>(Size{30, 900} * unit, Vector2{side * 74, 400} * unit);
 }
 
 Node& AddFeedback(engine::Scene& scene, std::string name, void (*draw)(Painter&, float)) {
@@ -64,7 +66,7 @@ void BuildSortEgg(engine::Scene& scene) {
   game.successFeedback = &AddFeedback(scene, "Hearts", DrawHearts);
   game.failedFeedback = &AddFeedback(scene, "Stars", DrawDizzyStars);
 
-  auto& pterosaur = AddDrawing(scene.root, "Pterosaur", {pivot.x, 62}, Front, DrawPterosaur);
+  auto& pterosaur = AddDrawing(scene.root, "Pterosaur", {pivot.x, 40}, Front, DrawPterosaur);
   game.spawnEggPoint = &pterosaur.node;
   AddDrawing(scene.root, "Tortoise", {pivot.x, pivot.y}, Behind, DrawTortoise);
   auto& seesaw = AddDrawing(scene.root, "Seesaw", {pivot.x, pivot.y}, Plank, DrawSeesaw);

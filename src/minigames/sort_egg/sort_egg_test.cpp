@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/input.h"
+#include "engine/random.h"
 #include "minigames/framework/round_rehearsal.h"
 
 namespace minigames::sort_egg {
@@ -14,13 +15,27 @@ TEST(SortEggTest, EachNestIsRightForItsOwnNumbers) {
       round.Begin();
       const int number = round.Get<SortEggGame>().CurrentEgg().currentValue;
       engine::input.Tilt(engine::Quaternion::Euler(0, 0, 90 + tilt));
-      const auto& end = round.End();  // no egg misses both
+      round.Wait();
+      const auto& end = round.End();
       const bool liesAtTheTick = tilt < 0;
       EXPECT_EQ(end.success, (number % 7 == 0) == liesAtTheTick) << number << " " << tilt;
       ASSERT_EQ(end.questions.size(), 1);
       EXPECT_EQ(end.questions[0].multiplication, core::Multiplication(7, std::max(1, number / 7)));
       EXPECT_EQ(end.questions[0].success, end.success);
     }
+}
+
+TEST(SortEggTest, ShakingLosesNoEgg) {
+  for (int seed = 1; seed < 40; seed++) {
+    framework::RoundRehearsal round("SortEgg", {.fact = {7, 4}}, seed);
+    round.Begin();
+    for (int i = 0; i < 9; i++) {
+      engine::input.Tilt(engine::Quaternion::Euler(0, 0, engine::random.Chance(.5f) ? 50 : 130));
+      round.Frames(engine::random.Integer(9, 40));
+    }
+    round.Until([&] { return !round.Get<framework::Timer>().IsPlaying(); });
+    EXPECT_LT(round.Get<framework::Timer>().Progress(), 1) << seed;
+  }
 }
 
 TEST(SortEggTest, AnEggThatStillRollsIsWrong) {
