@@ -2,6 +2,7 @@
 
 #include "engine/input.h"
 #include "minigames/burger_shop/burger_shop_game.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_rehearsal.h"
 
 namespace minigames::burger_shop {
@@ -57,6 +58,24 @@ TEST_F(BurgerShopTest, ARightBurgerBringsFourAndAWrongOneCosts) {
   for (size_t i = 0; i < served.size(); i++) EXPECT_EQ(questions[i].success, served[i]);
 }
 
+TEST_F(BurgerShopTest, WhoFollowsTheFingerServesTheFirstGuest) {
+  Guest();
+  Carry(round->Find("Patty"), round->PixelOf(Burger().node));
+  Carry(round->Find("Patty"), round->PixelOf(Burger().node));  // that is on no sign
+  const auto& hint = *round->Find("Hint").Find<framework::FingerHint>();
+  EXPECT_FALSE(hint.Enabled());
+  round->Seconds(3.2);
+  for (int steps = 0; Money() <= 0 && steps < 10; steps++) {
+    ASSERT_TRUE(hint.Enabled());
+    const Vector2 from = round->PixelOf(hint.node);
+    round->Drag(from, from + Vector2{hint.way.x, -hint.way.y});
+    round->Seconds(.6);
+  }
+  EXPECT_EQ(Money(), 2.5f);
+  round->Seconds(5);
+  EXPECT_FALSE(hint.Enabled());  // now it can do it alone
+}
+
 TEST_F(BurgerShopTest, WhatNobodyTakesFallsOrFliesBack) {
   const auto& guest = Guest();
   const Vector2 nowhere{1000, 300}, home = round->PixelOf(Burger().node);
@@ -94,7 +113,7 @@ TEST_F(BurgerShopTest, EachSignHasARecipeOfItsOwn) {
     signs.SetAnswers({1, 2, 3});
     for (auto* sign : signs.ShopSigns()) {
       const auto& recipe = sign->CurrentBurger().Ingredients();
-      EXPECT_TRUE(recipe.size() >= 2 && recipe.size() <= 4);
+      EXPECT_TRUE(recipe.size() >= 2 && recipe.size() <= 3);
       EXPECT_EQ(std::ranges::adjacent_find(recipe), recipe.end());
       EXPECT_EQ(signs.GetBurgerValue(sign->CurrentBurger()), sign->Value());
     }
