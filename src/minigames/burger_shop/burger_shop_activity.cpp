@@ -23,21 +23,17 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<BurgerShopGame>();
   const auto& boxes = child.Get<BurgerShopIngredientController>().boxes;
   while (isRight && game.moneyManager->MyMoney() < game.moneyManager->TargetMoney()) {
-    const BurgerShopCustomer* guest = nullptr;
-    child.Until([&] {
-      for (auto* customer : child.GetScene().root.FindAllBelow<BurgerShopCustomer>())
-        if (customer->IsWaiting()) guest = customer;
-      return guest;
-    });
+    child.Until([&] { return game.queue->Guest(); });
     child.Seconds(.5);  // the next burger lands on the counter
+    const auto& guest = *game.queue->Guest();
     const auto& signs = game.signManager->ShopSigns();
-    const auto* sign = *std::ranges::find(signs, Solve(guest->text->text), &BurgerShopSign::Value);
+    const auto* sign = *std::ranges::find(signs, Solve(guest.text->text), &BurgerShopSign::Value);
     const engine::Node& burger = game.queue->burgerSpawner->currentBurger->node;
     for (const auto& name : sign->CurrentBurger().Ingredients())
       for (auto* box : boxes)
         if (box->ingredientInfos->ingredientName == name)
           Carry(child, box->node, child.PixelOf(burger));
-    Carry(child, burger, child.PixelOf(guest->node));
+    Carry(child, burger, child.PixelOf(guest.node));
   }
   child.Tap("TimerButton");
 }

@@ -20,15 +20,12 @@ class BurgerShopGame : public framework::MultiplicationActivityController {
   float burgerPrice = 5.5f, burgerCost = 1.5f;
   engine::Node *successFeedback = nullptr, *failedFeedback = nullptr;
 
-  /// Somebody waits for an answer.
-  bool IsWaiting() const { return isWaiting; }
   /// Shows the answer.
   const BurgerShopSign& RightSign() const {
     return **std::ranges::find(signManager->ShopSigns(), correctValue, &BurgerShopSign::Value);
   }
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
@@ -49,7 +46,7 @@ class BurgerShopGame : public framework::MultiplicationActivityController {
 
   core::Multiplication asked;  // by the guest at the counter
   int correctValue = 0;        // the answer
-  bool isWaiting = false;
+  bool isWaiting = false;      // somebody, for an answer
   QuestionResults orders;
   engine::CompletionSource<bool> playTaskCompletionSource;  // only the time ends the game
 };

@@ -174,8 +174,7 @@ struct ShopHints : engine::Component {
     const float money = game->moneyManager->MyMoney();
     ring->SetEnabled(money >= game->goalMoney);
     const auto* burger = game->queue->burgerSpawner->currentBurger.Get();
-    const bool isAsked = burger && game->IsWaiting() && !controller->Block();
-    const bool isStill = isAsked && !controller->IsInputDown();
+    const bool isStill = burger && game->queue->Guest() && !controller->IsInputDown();
     stillFor = isStill ? stillFor + float(engine::loop.delta) : 0;
     leads = money <= 0 && (leads || stillFor > 3);
     cook->SetEnabled(leads && isStill);

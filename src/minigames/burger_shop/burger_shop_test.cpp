@@ -16,14 +16,9 @@ struct BurgerShopTest : testing::Test {
   }
   /// Who waits for a burger, once one stands on the counter.
   const BurgerShopCustomer& Guest() {
-    const BurgerShopCustomer* guest = nullptr;
-    round->Until([&] {
-      for (auto* customer : game->queue->node.FindAllBelow<BurgerShopCustomer>())
-        if (customer->IsWaiting()) guest = customer;
-      return guest;
-    });
+    round->Until([&] { return game->queue->Guest(); });
     round->Seconds(.5);
-    return *guest;
+    return *game->queue->Guest();
   }
   const BurgerShopBurger& Burger() const { return *game->queue->burgerSpawner->currentBurger; }
   float Money() const { return game->moneyManager->MyMoney(); }
