@@ -6,11 +6,12 @@
 namespace minigames::burger_shop {
 namespace {
 
-/// What a guest asks for: "3x4" or "12/3".
+/// What a guest asks for: "3x4" or "12÷3".
 int Solve(const std::string& order) {
-  const size_t sign = order.find_first_of("x/");
-  const int first = std::stoi(order), second = std::stoi(order.substr(sign + 1));
-  return order[sign] == 'x' ? first * second : first / second;
+  int first = 0, second = 1;
+  if (std::sscanf(order.c_str(), "%dx%d", &first, &second) == 2) return first * second;
+  std::sscanf(order.c_str(), "%d÷%d", &first, &second);
+  return first / second;
 }
 
 void Carry(engine::Rehearsal& child, const engine::Node& what, engine::Vector2 to) {

@@ -18,7 +18,9 @@ void BurgerShopCustomer::MoveTo(float xPos, bool destroyAfterArrived) {
 void BurgerShopCustomer::ShowSpeech(const std::string& txt) {
   speechBubble->Switch(true);
   text->text = txt;
-  std::ranges::replace(text->text, '*', 'x');  // the sign that children know
+  // The signs that children know.
+  std::ranges::replace(text->text, '*', 'x');
+  if (const size_t at = txt.find('/'); at != txt.npos) text->text.replace(at, 1, "÷");
   speechBubble->scale = {.6f, .6f, 1};
   Tween::Scale(*speechBubble, 1, .25f).Eases(engine::Ease::OutBack);
 }
