@@ -183,16 +183,15 @@ struct ShopHints : engine::Component {
 
  private:
   void ShowNextStep(const BurgerShopBurger& burger) {
+    const auto& sign = game->RightSign();
+    if (game->signManager->GetBurgerValue(burger) == sign.Value())
+      return Show(burger.node, game->queue->node);
     const auto& made = burger.Ingredients();
-    const auto& recipe = game->RightSign().CurrentBurger().Ingredients();
-    if (!std::ranges::equal(made, recipe | std::views::take(made.size())))
-      Show(burger.node, game->trashCan->node);
-    else if (made.size() == recipe.size())
-      Show(burger.node, game->queue->node);
-    else
-      for (auto* box : boxes)
-        if (box->ingredientInfos->ingredientName == recipe[made.size()])
-          Show(box->node, burger.node);
+    const auto& recipe = sign.CurrentBurger().Ingredients();
+    if (made.size() >= recipe.size() || !std::equal(made.begin(), made.end(), recipe.begin()))
+      return Show(burger.node, game->trashCan->node);
+    for (auto* box : boxes)
+      if (box->ingredientInfos->ingredientName == recipe[made.size()]) Show(box->node, burger.node);
   }
   void Show(const Node& from, const Node& to) {
     const Vector3 start = from.WorldPosition(), way = (to.WorldPosition() - start) * (1 / unit);
