@@ -163,8 +163,8 @@ Node& AddLastGuest(engine::Scene& scene, std::string name, SlugPicture::Mood moo
   return node;
 }
 
-/// Who doesn't know how to begin is shown the first right burger, step by step; later the clock, once
-/// the jar is full.
+/// Who doesn't know how to begin is shown the first right burger, step by step; later the clock,
+/// once the jar is full.
 struct ShopHints : engine::Component {
   const BurgerShopGame* game = nullptr;
   std::span<BurgerShopIngredientBox* const> boxes;
