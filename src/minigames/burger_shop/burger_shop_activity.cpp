@@ -6,11 +6,12 @@
 namespace minigames::burger_shop {
 namespace {
 
-/// What a guest asks for: "3*4" or "12/3".
+/// What a guest asks for: "3x4" or "12÷3".
 int Solve(const std::string& order) {
-  const size_t sign = order.find_first_of("*/");
-  const int first = std::stoi(order), second = std::stoi(order.substr(sign + 1));
-  return order[sign] == '*' ? first * second : first / second;
+  int first = 0, second = 1;
+  if (std::sscanf(order.c_str(), "%dx%d", &first, &second) == 2) return first * second;
+  std::sscanf(order.c_str(), "%d÷%d", &first, &second);
+  return first / second;
 }
 
 void Carry(engine::Rehearsal& child, const engine::Node& what, engine::Vector2 to) {
@@ -23,21 +24,17 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<BurgerShopGame>();
   const auto& boxes = child.Get<BurgerShopIngredientController>().boxes;
   while (isRight && game.moneyManager->MyMoney() < game.moneyManager->TargetMoney()) {
-    const BurgerShopCustomer* guest = nullptr;
-    child.Until([&] {
-      for (auto* customer : child.GetScene().root.FindAllBelow<BurgerShopCustomer>())
-        if (customer->IsWaiting()) guest = customer;
-      return guest;
-    });
+    child.Until([&] { return game.queue->Guest(); });
     child.Seconds(.5);  // the next burger lands on the counter
+    const auto& guest = *game.queue->Guest();
     const auto& signs = game.signManager->ShopSigns();
-    const auto* sign = *std::ranges::find(signs, Solve(guest->text->text), &BurgerShopSign::Value);
+    const auto* sign = *std::ranges::find(signs, Solve(guest.text->text), &BurgerShopSign::Value);
     const engine::Node& burger = game.queue->burgerSpawner->currentBurger->node;
     for (const auto& name : sign->CurrentBurger().Ingredients())
       for (auto* box : boxes)
         if (box->ingredientInfos->ingredientName == name)
           Carry(child, box->node, child.PixelOf(burger));
-    Carry(child, burger, child.PixelOf(guest->node));
+    Carry(child, burger, child.PixelOf(guest.node));
   }
   child.Tap("TimerButton");
 }

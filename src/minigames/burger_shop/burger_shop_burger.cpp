@@ -42,13 +42,11 @@ void BurgerShopBurger::SetColliderSize() {
 }
 
 void BurgerShopBurger::OnDragBegin(Vector3, framework::IDraggable&) {
-  isDragging = true;
   flyBack.Kill();
   colliderBox->Need<engine::Collider>().SetEnabled(false);
 }
 
 void BurgerShopBurger::OnDragEnd(Vector3, framework::IDraggable& from) {
-  isDragging = false;
   isOffered = !from.EndedByItself();
   colliderBox->Need<engine::Collider>().SetEnabled(true);
   flyBack.Kill();
@@ -59,7 +57,7 @@ void BurgerShopBurger::OnDragEnd(Vector3, framework::IDraggable& from) {
 }
 
 bool BurgerShopBurger::IsAtRest() const {
-  return defaultPos && !isDragging && (node.position - *defaultPos).Length() < .05f;
+  return defaultPos && (node.position - *defaultPos).Length() < .05f;
 }
 
 void BurgerShopBurger::OnTriggerStay(engine::Collider& other) {

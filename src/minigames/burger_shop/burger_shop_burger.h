@@ -42,7 +42,7 @@ class BurgerShopBurger : public engine::Component, public engine::ITrigger {
 
   std::vector<std::string> ingredients;       // from the lower bun up
   std::optional<engine::Vector3> defaultPos;  // on the counter, once it has fallen into place
-  bool isDragging = false, isOffered = false;
+  bool isOffered = false;
   engine::Tween flyBack;
 };
 

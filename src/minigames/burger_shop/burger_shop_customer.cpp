@@ -1,16 +1,9 @@
 #include "minigames/burger_shop/burger_shop_customer.h"
 
 #include "minigames/burger_shop/burger_shop_sounds.h"
-#include "minigames/burger_shop/diner.h"
 
 namespace minigames::burger_shop {
 using engine::Tween;
-
-void SpeechText::Draw(engine::Painter& paint) {
-  std::string shown = text;
-  std::ranges::replace(shown, '*', 'x');
-  DrawBubble(paint, shown);
-}
 
 void BurgerShopCustomer::MoveTo(float xPos, bool destroyAfterArrived) {
   walk.Kill();
@@ -25,6 +18,9 @@ void BurgerShopCustomer::MoveTo(float xPos, bool destroyAfterArrived) {
 void BurgerShopCustomer::ShowSpeech(const std::string& txt) {
   speechBubble->Switch(true);
   text->text = txt;
+  // The signs that children know.
+  std::ranges::replace(text->text, '*', 'x');
+  if (const size_t at = txt.find('/'); at != txt.npos) text->text.replace(at, 1, "÷");
   speechBubble->scale = {.6f, .6f, 1};
   Tween::Scale(*speechBubble, 1, .25f).Eases(engine::Ease::OutBack);
 }

@@ -1,16 +1,11 @@
 // A guest: comes without a house, asks a question, and wants a burger for an answer.
 #pragma once
 
+#include "engine/widgets.h"
 #include "minigames/burger_shop/burger_shop_burger.h"
 #include "minigames/burger_shop/slug.h"
 
 namespace minigames::burger_shop {
-
-/// In a bubble, with the sign for times that children know.
-struct SpeechText : engine::Picture {
-  std::string text;
-  void Draw(engine::Painter& paint) override;
-};
 
 class BurgerShopCustomer : public engine::Component {
  public:
@@ -19,7 +14,7 @@ class BurgerShopCustomer : public engine::Component {
 
   // ---- set by the scene
   engine::Node* speechBubble = nullptr;
-  SpeechText* text = nullptr;
+  engine::Label* text = nullptr;
   float speed = 0;  // units a second
   SlugPicture* slug = nullptr;
   engine::Node* back = nullptr;  // where a burger becomes its house

@@ -43,7 +43,7 @@ void BurgerShopCustomerQueue::CustomerGetBurger(BurgerShopBurger& burger) {
 }
 
 void BurgerShopCustomerQueue::Close() {
-  currentCustomer->Active(false);
+  std::exchange(currentCustomer, nullptr)->Active(false);
   for (auto* customer : queue) customer->MoveTo(outOfScreenX, true);
 }
 

@@ -22,6 +22,10 @@ class BurgerShopCustomerQueue : public engine::Component {
   void MoveQueue();
   /// All go home.
   void Close();
+  /// Who waits for a burger, or nobody.
+  const BurgerShopCustomer* Guest() const {
+    return currentCustomer && currentCustomer->IsWaiting() ? currentCustomer : nullptr;
+  }
 
  private:
   void AddCustomer();

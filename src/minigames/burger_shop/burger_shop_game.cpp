@@ -12,13 +12,6 @@ void BurgerShopGame::Awake() {
   failedFeedback->Switch(false);
 }
 
-void BurgerShopGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  queue->onCustomerStartOrder.Remove(this, &BurgerShopGame::OnCustomerStartOrder);
-  queue->onCustomerGetBurger.Remove(this, &BurgerShopGame::OnCustomerGetBurger);
-  trashCan->onKillBurger.Remove(this, &BurgerShopGame::OnKillBurger);
-}
-
 Task<bool> BurgerShopGame::Play(engine::Token) {
   playTaskCompletionSource = {};
   asked = Target();  // until a guest asks

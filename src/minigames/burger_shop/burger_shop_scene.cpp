@@ -56,7 +56,9 @@ BurgerShopCustomer& BuildCustomer(Node& parent) {
   customer.back = &node.AddChild("Back", Vector3(-34, 54) * unit);
   customer.back->scale = {.8f, .8f, 1};
   customer.speechBubble = &node.AddChild("SpeechBubble", Vector3(202, 212) * unit);
-  customer.text = &customer.speechBubble->Add<SpeechText>();
+  customer.speechBubble->Add<engine::Drawing>(DrawBubble);
+  customer.text = &customer.speechBubble->AddChild("Text").Add<engine::Label>("", 80.f);
+  customer.text->maxWidth = 172;
   return customer;
 }
 
@@ -72,6 +74,7 @@ BurgerShopSign& BuildSign(Node& parent) {
   sign.ingredientInfos = Ingredients();
   sign.ingredientPrefab = BuildIngredient;
   sign.burgerPrefab = BuildBurger;
+  sign.maxIngredient = 3;  // a child cooks three burgers in half a minute
   sign.burgerParent = &node.AddChild("Recipe", Vector3(48, -54) * unit);
   sign.burgerParent->scale = {.66f, .66f, 1};
   sign.textValue = &node.AddChild("Value", Vector3(-54, 0) * unit).Add<engine::Label>("", 72.f);
@@ -160,32 +163,46 @@ Node& AddLastGuest(engine::Scene& scene, std::string name, SlugPicture::Mood moo
   return node;
 }
 
-/// Shows each step until it was done once: take, serve, and ring when the jar is full.
+/// Who doesn't know how to begin is shown the first right burger, step by step; later the clock,
+/// once the jar is full.
 struct ShopHints : engine::Component {
   const BurgerShopGame* game = nullptr;
-  FingerHint *take = nullptr, *serve = nullptr, *ring = nullptr;
-  void LateUpdate() override {
-    const auto& money = *game->moneyManager;
-    const auto* burger = game->queue->burgerSpawner->currentBurger.Get();
-    const bool isNew = burger && money.MyMoney() <= 0;
-    take->SetEnabled(isNew && burger->Ingredients().empty());
-    serve->SetEnabled(isNew && game->signManager->GetBurgerValue(*burger));
-    ring->SetEnabled(money.MyMoney() >= game->goalMoney);
-  }
-};
+  std::span<BurgerShopIngredientBox* const> boxes;
+  FingerHint *cook = nullptr, *ring = nullptr;
 
-void AddHints(engine::Scene& scene, RoundSet& round, const BurgerShopGame& game) {
-  auto& hints = scene.AddChild("Hints").Add<ShopHints>();
-  hints.game = &game;
-  const auto add = [&](Vector2 from, Vector2 to) {
-    return &scene.AddChild("Hint", Vector3(from) * unit)
-                .Add<FingerHint>(Vector2{to.x - from.x, from.y - to.y});
-  };
-  const Vector2 burger = burgerPlace + Vector2{8, 12};
-  hints.take = add(boxPlace + Vector2{107, -50}, burger);
-  hints.serve = add(burger, {20, counterEdge - 10});
-  hints.ring = &AddWidget(round.panels, "Hint", {1, 0}, {-92, 74}, {}).node.Add<FingerHint>();
-}
+  void LateUpdate() override {
+    const float money = game->moneyManager->MyMoney();
+    ring->SetEnabled(money >= game->goalMoney);
+    const auto* burger = game->queue->burgerSpawner->currentBurger.Get();
+    const bool isStill = burger && game->queue->Guest() && !controller->IsInputDown();
+    stillFor = isStill ? stillFor + float(engine::loop.delta) : 0;
+    leads = money <= 0 && (leads || stillFor > 3);
+    cook->SetEnabled(leads && isStill);
+    if (cook->Enabled()) ShowNextStep(*burger);
+  }
+
+ private:
+  void ShowNextStep(const BurgerShopBurger& burger) {
+    const auto& sign = game->RightSign();
+    if (game->signManager->GetBurgerValue(burger) == sign.Value())
+      return Show(burger.node, game->queue->node);
+    const auto& made = burger.Ingredients();
+    const auto& recipe = sign.CurrentBurger().Ingredients();
+    if (made.size() >= recipe.size() || !std::equal(made.begin(), made.end(), recipe.begin()))
+      return Show(burger.node, game->trashCan->node);
+    for (auto* box : boxes)
+      if (box->ingredientInfos->ingredientName == recipe[made.size()]) Show(box->node, burger.node);
+  }
+  void Show(const Node& from, const Node& to) {
+    const Vector3 start = from.WorldPosition(), way = (to.WorldPosition() - start) * (1 / unit);
+    cook->node.SetWorldPosition(start + Vector3(10, -14) * unit);
+    cook->way = {way.x, -way.y};
+  }
+
+  engine::Inject<InputController2D> controller;
+  float stillFor = 0;  // seconds without a touch
+  bool leads = false;
+};
 
 }  // namespace
 
@@ -205,7 +222,11 @@ void BuildBurgerShop(engine::Scene& scene) {
   game.queue->eachCustomerDistance = 2.5f;
   AddCounter(scene, game);
   AddMoney(scene, round, game);
-  AddHints(scene, round, game);
+  auto& hints = scene.AddChild("Hints").Add<ShopHints>();
+  hints.game = &game;
+  hints.boxes = scene.root.FindBelow<BurgerShopIngredientController>()->boxes;
+  hints.cook = &scene.AddChild("Hint").Add<FingerHint>();
+  hints.ring = &AddWidget(round.panels, "Hint", {1, 0}, {-92, 74}, {}).node.Add<FingerHint>();
   game.successFeedback = &AddLastGuest(scene, "Success", SlugPicture::Glad, DrawNewHouse);
   game.failedFeedback = &AddLastGuest(scene, "Failed", SlugPicture::Sad, DrawCarton);
   round.Play(game);

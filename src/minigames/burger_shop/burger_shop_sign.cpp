@@ -45,23 +45,24 @@ void BurgerShopSignManager::Init(int count) {
 void BurgerShopSignManager::SetAnswers(const std::vector<int>& values) {
   const size_t count = std::min(values.size(), shopSigns.size());
   for (size_t i = 0; i < count; i++) {
-    const auto isTaken = [&] {
-      return std::any_of(shopSigns.begin(), shopSigns.begin() + i, [&](auto* before) {
-        return before->IsSameBurger(shopSigns[i]->CurrentBurger());
-      });
-    };
-    int tries = 20;
-    do shopSigns[i]->Init(values[i]);
-    while (isTaken() && --tries);
-    shopSigns[i]->node.scale = {.8f, .8f, 1};  // so that everybody sees the new menu
-    engine::Tween::Scale(shopSigns[i]->node, 1, .3f).Eases(engine::Ease::OutBack);
+    auto& sign = *shopSigns[i];
+    int tries = 20;  // for a recipe that no sign before it has
+    do sign.Init(values[i]);
+    while (Find(sign.CurrentBurger()) != &sign && --tries);
+    sign.node.scale = {.8f, .8f, 1};  // so that everybody sees the new menu
+    engine::Tween::Scale(sign.node, 1, .3f).Eases(engine::Ease::OutBack);
   }
 }
 
+const BurgerShopSign* BurgerShopSignManager::Find(const BurgerShopBurger& burger) const {
+  for (auto* sign : shopSigns)
+    if (sign->IsSameBurger(burger)) return sign;
+  return nullptr;
+}
+
 int BurgerShopSignManager::GetBurgerValue(const BurgerShopBurger& burger) const {
-  const auto sign =
-      std::ranges::find_if(shopSigns, [&](auto* each) { return each->IsSameBurger(burger); });
-  return sign == shopSigns.end() ? 0 : (*sign)->Value();
+  const auto* sign = Find(burger);
+  return sign ? sign->Value() : 0;
 }
 
 }  // namespace minigames::burger_shop

@@ -42,6 +42,9 @@ class BurgerShopSignManager : public engine::Component {
   int GetBurgerValue(const BurgerShopBurger& burger) const;
 
  private:
+  /// The first sign with that recipe.
+  const BurgerShopSign* Find(const BurgerShopBurger& burger) const;
+
   std::vector<BurgerShopSign*> shopSigns;
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/input.h"
 #include "minigames/burger_shop/burger_shop_game.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_rehearsal.h"
 
 namespace minigames::burger_shop {
@@ -15,14 +16,9 @@ struct BurgerShopTest : testing::Test {
   }
   /// Who waits for a burger, once one stands on the counter.
   const BurgerShopCustomer& Guest() {
-    const BurgerShopCustomer* guest = nullptr;
-    round->Until([&] {
-      for (auto* customer : game->queue->node.FindAllBelow<BurgerShopCustomer>())
-        if (customer->IsWaiting()) guest = customer;
-      return guest;
-    });
+    round->Until([&] { return game->queue->Guest(); });
     round->Seconds(.5);
-    return *guest;
+    return *game->queue->Guest();
   }
   const BurgerShopBurger& Burger() const { return *game->queue->burgerSpawner->currentBurger; }
   float Money() const { return game->moneyManager->MyMoney(); }
@@ -55,6 +51,24 @@ TEST_F(BurgerShopTest, ARightBurgerBringsFourAndAWrongOneCosts) {
   const auto& questions = round->End().questions;
   ASSERT_EQ(questions.size(), served.size());
   for (size_t i = 0; i < served.size(); i++) EXPECT_EQ(questions[i].success, served[i]);
+}
+
+TEST_F(BurgerShopTest, WhoFollowsTheFingerServesTheFirstGuest) {
+  Guest();
+  Carry(round->Find("Patty"), round->PixelOf(Burger().node));
+  Carry(round->Find("Patty"), round->PixelOf(Burger().node));  // that is on no sign
+  const auto& hint = *round->Find("Hint").Find<framework::FingerHint>();
+  EXPECT_FALSE(hint.Enabled());
+  round->Seconds(3.2);
+  for (int steps = 0; Money() <= 0 && steps < 10; steps++) {
+    ASSERT_TRUE(hint.Enabled());
+    const Vector2 from = round->PixelOf(hint.node);
+    round->Drag(from, from + Vector2{hint.way.x, -hint.way.y});
+    round->Seconds(.6);
+  }
+  EXPECT_EQ(Money(), 2.5f);
+  round->Seconds(5);
+  EXPECT_FALSE(hint.Enabled());  // now it can do it alone
 }
 
 TEST_F(BurgerShopTest, WhatNobodyTakesFallsOrFliesBack) {
@@ -94,7 +108,7 @@ TEST_F(BurgerShopTest, EachSignHasARecipeOfItsOwn) {
     signs.SetAnswers({1, 2, 3});
     for (auto* sign : signs.ShopSigns()) {
       const auto& recipe = sign->CurrentBurger().Ingredients();
-      EXPECT_TRUE(recipe.size() >= 2 && recipe.size() <= 4);
+      EXPECT_TRUE(recipe.size() >= 2 && recipe.size() <= 3);
       EXPECT_EQ(std::ranges::adjacent_find(recipe), recipe.end());
       EXPECT_EQ(signs.GetBurgerValue(sign->CurrentBurger()), sign->Value());
     }

@@ -126,14 +126,6 @@ void Neon(Painter& paint, Vector2 at) {
   }
 }
 
-void Bottle(Painter& paint, Vector2 at, const Fill& fill) {
-  paint.SoftSpot(at + Vector2{0, 62}, {110, 28}, ink.Faded(.4f), .4f);
-  paint.RoundBox(at + Vector2{0, -68}, {12, 40}, 5, fill.bottom);
-  paint.RoundBox(at, {58, 120}, 22, fill);
-  paint.RoundBox(at + Vector2{0, -46}, {44, 16}, 7, white);
-  paint.RoundBox(at + Vector2{-17, 8}, {7, 62}, 3, white.Faded(.5f));
-}
-
 /// From the edge that the guests crawl along, down.
 void Counter(Painter& paint, float width) {
   const float left = width / -2;
@@ -146,9 +138,6 @@ void Counter(Painter& paint, float width) {
     paint.Gradient({left + i * 44 + 33, 52.5f}, {22, 11}, 0x2A4A5A_rgb);
   }
   paint.Gradient({0, 64}, {width, 12}, {ink.Faded(.2f), ink.Faded(0)});
-  if (width < 1200) return;
-  Bottle(paint, {-588, 142}, {0xFF6A55_rgb, 0xE0382F_rgb, 0x9E211D_rgb, 6});
-  Bottle(paint, {-522, 160}, {0xFFDB5A_rgb, 0xF5B81F_rgb, 0xB87A10_rgb, 6});
 }
 
 /// Outside it rains, and everybody has a house.
@@ -210,13 +199,12 @@ void DrawSign(Painter& paint, bool isLit) {
   });
 }
 
-void DrawBubble(Painter& paint, const std::string& text) {
+void DrawBubble(Painter& paint) {
   paint.Figure("burger bubble", {280, 210}, [&] {
     paint.SoftBox({0, 6}, {204, 98}, 44, 12, ink.Faded(.35f));
     paint.Line({-66, 32}, {-84, 72}, 16, white);
     paint.RoundBox({0, 0}, {204, 98}, 46, {white, cream});
   });
-  paint.Text(text, {0, 0}, std::min(80.f, 80 * 172 / Painter::TextWidth(text, 80)), ink);
 }
 
 void DrawJar(Painter& paint, float part) {

@@ -20,7 +20,7 @@ void DrawTrashCan(engine::Painter& paint);
 inline constexpr engine::Size signSize{226, 164};
 /// It lights up while such a burger stands on the counter.
 void DrawSign(engine::Painter& paint, bool isLit);
-void DrawBubble(engine::Painter& paint, const std::string& text);
+void DrawBubble(engine::Painter& paint);
 /// With coins up to the part of what is wanted.
 void DrawJar(engine::Painter& paint, float part);
 

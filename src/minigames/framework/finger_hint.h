@@ -12,7 +12,8 @@ namespace minigames::framework {
 
 class FingerHint : public engine::Picture {
  public:
-  /// It swipes so far. Without a way it taps.
+  engine::Vector2 way;  // it swipes so far; without a way it taps
+
   explicit FingerHint(engine::Vector2 way = {}) : way(way) { order = 50; }
   template <class... Args>
   void Until(engine::Event<Args...>& done) {
@@ -21,7 +22,6 @@ class FingerHint : public engine::Picture {
   void Draw(engine::Painter& paint) override;
 
  private:
-  const engine::Vector2 way;
   engine::Inject<Timer> timer;
 };
 
