@@ -91,9 +91,9 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
                   host.wing = 96 + 18 * std::sin(time * 13);
                   jump(34 * Hop(std::fmod(time / hop, 1.f)));
                 }});
-  // His stand is gone, and he notices a little later.
+  // His stand is gone, and he notices a little later. He peeps for as long as it is explained.
   animator.Add({.name = "Falling",
-                .seconds = 3,
+                .seconds = 60,
                 .truth = "WrongAnswer",
                 .pose =
                     [&host, jump](float time) {
@@ -101,7 +101,7 @@ void Animate(Peacock& host, CharacterAnimator& character, CharacterStand& stand,
                       host.mood = Peacock::Startled;
                       host.breath = 0;
                       host.tail = -1;
-                      host.wing = 70 + 40 * std::sin(time * 26);
+                      host.wing = 70 + 40 * std::max(0.f, 1 - time / 3) * std::sin(time * 26);
                       host.look = {0, time < peeps ? 7.f : -3.f};
                       host.blinks = time > peeps && std::fmod(time, 1.2f) > 1.08f;
                       const float falls = std::max(0.f, time - notices);

@@ -127,9 +127,10 @@ std::optional<Coordinate> GardeningBoard::SetSelectedDimension(int numX, int num
 
 std::optional<Coordinate> GardeningBoard::SetSelectedDimension(Vector2 startPos, Vector2 endPos) {
   const auto cellsBetween = [this](float one, float other) {
-    const auto [from, to] = std::minmax(one + width / 2, other + width / 2);
-    const int start = std::max(0, int(std::floor(from / caseSize)));
-    return std::pair(start, std::min(currentBoardSize, int(std::ceil(to / caseSize)) - start));
+    const auto [from, to] = std::minmax({one + width / 2, other + width / 2});
+    const int start = std::clamp(int(std::floor(from / caseSize)), 0, currentBoardSize - 1);
+    const int end = std::clamp(int(std::ceil(to / caseSize)), start + 1, currentBoardSize);
+    return std::pair(start, end - start);
   };
   const auto [startX, numX] = cellsBetween(startPos.x, endPos.x);
   const auto [startY, numY] = cellsBetween(startPos.y, endPos.y);

@@ -51,7 +51,8 @@ class GardeningBoard : public engine::Component {
   /// fit is cut off. Where an obstacle lies in the way, the plants stay as they are. Gives how many
   /// columns and rows stand there now.
   std::optional<Coordinate> SetSelectedDimension(int numX, int numY, int startX, int startY);
-  /// The same for all cells between two points, as its node sees them.
+  /// The same for all cells between two points, as its node sees them. It is always one at least:
+  /// a point beside the garden means the cell next to it.
   std::optional<Coordinate> SetSelectedDimension(engine::Vector2 startPos, engine::Vector2 endPos);
   /// Plants so many columns and rows anywhere.
   void PresetValue(int x, int y);

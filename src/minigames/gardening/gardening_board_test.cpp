@@ -49,6 +49,10 @@ TEST_F(GardeningBoardTest, AWayOverTheBoardTakesAllCellsThatItTouches) {
   EXPECT_EQ(board.SetSelectedDimension(at(-2, -1), at(.5, 1.5)), Coordinate(1, 2));
   const int size = board.CurrentBoardSize();
   EXPECT_EQ(board.SetSelectedDimension(at(2.5, .5), at(99, 99)), Coordinate(size - 2, size));
+  for (float place : {-2.f, 0.f, 2.f, 99.f}) {  // beside the board and on its lines
+    SCOPED_TRACE(place);
+    EXPECT_EQ(board.SetSelectedDimension(at(place, place), at(place, place)), Coordinate(1, 1));
+  }
 }
 
 TEST_F(GardeningBoardTest, WhatMeetsAnObstacleChangesNothing) {

@@ -106,7 +106,8 @@ void BuildGardeningSandbox(engine::Scene& scene) {
                                    .fruit = DrawCarrot,
                                    .obstacles = winterObstacles,
                                    .grow = sounds.grow});
-  const float touched = bedWidth * unit;
+  constexpr float around = 34;  // who wants the first cell may begin beside it
+  const float touched = (bedWidth + 2 * around) * unit;
   game.gardeningBoard->node.Add<engine::Collider>(Size{touched, touched}).isTrigger = true;
   game.farmer = &AddSnowman(world);
   AddHint(world, game);

@@ -71,6 +71,16 @@ TEST_F(GardeningSandboxTest, WhatIsSeenIsJudged) {
   EXPECT_FALSE(round->PressTimer());
 }
 
+TEST_F(GardeningSandboxTest, AFingerMayBeginBesideTheBoard) {
+  Open({9, 9});
+  board->Init(10, 9, 9, 0);
+  for (const auto& [from, to] :
+       {std::pair{Coordinate(-1, 0), Coordinate(8, 8)}, {Coordinate(10, 10), Coordinate(1, 1)}}) {
+    Drag(from, to);
+    EXPECT_EQ(game->NowDimension(), Coordinate(9, 9));
+  }
+}
+
 TEST_F(GardeningSandboxTest, NothingPlantedIsWrong) {
   Open({7, 5});
   EXPECT_FALSE(round->PressTimer());
