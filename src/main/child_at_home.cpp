@@ -95,8 +95,8 @@ void ChildAtHome::Look(Day& day) {
 }
 
 void ChildAtHome::PlayHub(Day& day) {
-  static const std::vector<std::string> places{"Face",  "Face",      "Training", "Training",
-                                               "Table", "MiniGames", "Storyline"};
+  static const std::vector<std::string> places{"Face", "Training", "Table", "MiniGames",
+                                               "Storyline"};
   day.Tap(engine::random.Element(places));
 }
 
