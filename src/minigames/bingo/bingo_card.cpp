@@ -18,10 +18,6 @@ void BingoCard::Init(BingoMain& main, int maxNumber, const std::vector<int>& pre
 
 void BingoCard::CheckNumber(int i) { bingoMain->AddSelectedNumber(i); }
 
-void BingoCard::OnDestroy() {
-  for (auto* number : bingoNumbers) number->onClicked.Remove(this, &BingoCard::CheckNumber);
-}
-
 void BingoFeedBackCard::Init(int maxNumber, const std::vector<int>& selectedNumbers,
                              int correctNumbersAmount, int currentTable) {
   bingoNumbers = LayNumbers(*numberLayout, bingoNumberPrefab, maxNumber, currentTable);

@@ -20,7 +20,6 @@ class BingoCard : public engine::Component {
   /// What a finger does from now on changes nothing.
   void Lock() { touches->isInteractable = false; }
   const std::vector<BingoNumber*>& Numbers() const { return bingoNumbers; }
-  void OnDestroy() override;
 
  private:
   void CheckNumber(int i);

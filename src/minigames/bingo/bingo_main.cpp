@@ -98,8 +98,7 @@ std::string BingoMain::GetExplanationMessage() {
 
 BingoMain::QuestionResults BingoMain::GetResults(bool isCorrect) {
   const int table = Target().multiplier;
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  const float probability = result ? result->defaultProbability : 0;
+  const float probability = Chances().defaultProbability;
   QuestionResults found, missed;
   if (isCorrect) {
     for (int i = lastMultiplicand; i > preselectedAmount; i--)
@@ -128,11 +127,6 @@ BingoMain::QuestionResults BingoMain::GetResults(bool isCorrect) {
     if (!std::ranges::binary_search(selectedNumbers, target)) fail(target / table);
   found.insert(found.end(), missed.begin(), missed.end());
   return found;
-}
-
-void BingoMain::OnDestroy() {
-  bingoValidator->onValidated.Remove(this, &BingoMain::ChangeRoom);
-  MultiplicationActivityController::OnDestroy();
 }
 
 }  // namespace minigames::bingo

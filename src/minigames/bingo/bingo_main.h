@@ -31,8 +31,6 @@ class BingoMain : public framework::MultiplicationActivityController {
   /// A tap has circled this number, or taken its circle away.
   void AddSelectedNumber(int number);
 
-  void OnDestroy() override;
-
  protected:
   /// More for each number to circle.
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

@@ -78,8 +78,4 @@ BridgeGame::QuestionResults BridgeGame::GetResults(bool isCorrect) {
   return {{isCorrect ? Target() : Due(), probability, isCorrect}};
 }
 
-std::string BridgeGame::GetExplanationMessage() {
-  return engine::Format("{0}={1}", Due(), Due().Product());
-}
-
 }  // namespace minigames::bridge

@@ -26,7 +26,7 @@ class BridgeGame : public framework::MultiplicationActivityController {
   engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   QuestionResults GetResults(bool isCorrect) override;
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override { return Due(); }
 
  private:
   void BuildBridge();

@@ -13,11 +13,6 @@ void BumwaGame::Awake() {
   noticeViewDelay = 1600;  // by then everybody has seen who the host is
 }
 
-void BumwaGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  for (auto* button : answerButtons) button->onClicked.Remove(this, &BumwaGame::Check);
-}
-
 Task<bool> BumwaGame::Play(engine::Token) {
   playTaskCompletionSource = {};
   correctMultiplicand = Target().multiplicand;

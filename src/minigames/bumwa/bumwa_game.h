@@ -23,7 +23,6 @@ class BumwaGame : public framework::MultiplicationActivityController {
       {"Bumwa", "Saxophone"}, {"Bumwa", "Dinosaur"}, {"Bumwa", "Beast"}};
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

@@ -72,10 +72,10 @@ Task<void> BurgerShopGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
 }
 
 /// The first order that went wrong, or the last one if there were only too few.
-std::string BurgerShopGame::GetExplanationMessage() {
+core::Multiplication BurgerShopGame::Explained() const {
   auto told = std::ranges::find(orders, false, &core::ActivityQuestionResult::success);
   if (told == orders.end()) told--;
-  return engine::Format("{0}={1}", told->multiplication, told->multiplication.Product());
+  return told->multiplication;
 }
 
 }  // namespace minigames::burger_shop

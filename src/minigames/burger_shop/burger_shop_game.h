@@ -34,7 +34,7 @@ class BurgerShopGame : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   /// One for each order.
   QuestionResults GetResults(bool) override { return orders; }
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override;
 
  private:
   void OnCustomerStartOrder(BurgerShopCustomer& customer);

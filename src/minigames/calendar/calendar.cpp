@@ -69,12 +69,6 @@ void CalendarPlayer::Awake() {
   controller->onDragEnd.Add(this, &CalendarPlayer::OnDragEnd);
 }
 
-void CalendarPlayer::OnDestroy() {
-  controller->onDragStart.Remove(this, &CalendarPlayer::OnDragStart);
-  controller->onDrag.Remove(this, &CalendarPlayer::OnDrag);
-  controller->onDragEnd.Remove(this, &CalendarPlayer::OnDragEnd);
-}
-
 void CalendarPlayer::OnDragStart(Vector2 pos) {
   const auto* touched = Home().Physics().ColliderAt(pos);
   auto* sheet = touched ? touched->node.Find<CalendarSheet>() : nullptr;

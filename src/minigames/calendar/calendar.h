@@ -57,7 +57,6 @@ class CalendarPlayer : public engine::Component {
   void PutBack();
 
   void Awake() override;
-  void OnDestroy() override;
 
  private:
   void OnDragStart(engine::Vector2 pos);
@@ -83,8 +82,6 @@ class Calendar : public engine::Component {
 
   int CurrentDay() const { return currentDay; }
   void Initialize(int correctAnswer, int requiredSheets);
-
-  void OnDestroy() override { calendarPlayer->onDropSheet.Remove(this, &Calendar::OnDropSheet); }
 
  private:
   void GenerateCalendar(int count, int startDay);

@@ -14,11 +14,6 @@ void CalendarMain::Awake() {
   calendar->onCheckGameState.Add(this, &CalendarMain::OnCheckGameState);
 }
 
-void CalendarMain::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  calendar->onCheckGameState.Remove(this, &CalendarMain::OnCheckGameState);
-}
-
 /// More, where it is harder, but never more than there are days before the answer.
 int CalendarMain::RequiredSheets() {
   if (requiredCalendarSheets) return *requiredCalendarSheets;
@@ -77,10 +72,7 @@ void CalendarFeedback::Start() {
   audioManager->Play(*ambianceFX);
 }
 
-void CalendarFeedback::OnDestroy() {
-  calendar->onDropSheet.Remove(this, &CalendarFeedback::OnDropSheet);
-  audioManager->StopAndDispose(*ambianceFX);
-}
+void CalendarFeedback::OnDestroy() { audioManager->StopAndDispose(*ambianceFX); }
 
 Task<void> CalendarFeedback::CompleteAnimation(bool success) {
   co_await engine::EndOfFrame();

@@ -36,7 +36,6 @@ class CalendarMain : public framework::MultiplicationActivityController {
   float additionalTimePerSheet = .25f;
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

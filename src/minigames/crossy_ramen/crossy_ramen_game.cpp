@@ -16,13 +16,7 @@ void CrossyRamenGame::Start() {
   player->onMissPlatform.Add(this, &CrossyRamenGame::OnMissPlatform);
 }
 
-void CrossyRamenGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  controller->onPointerDown.Remove(this, &CrossyRamenGame::OnPointerDown);
-  player->onTouchPlatform.Remove(this, &CrossyRamenGame::OnTouchPlatform);
-  player->onMissPlatform.Remove(this, &CrossyRamenGame::OnMissPlatform);
-  audioManager->Stop(*audioAmbient);
-}
+void CrossyRamenGame::OnDestroy() { audioManager->Stop(*audioAmbient); }
 
 float CrossyRamenGame::GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) {
   return MultiplicationActivityController::GetTimer(speed, difficulty) +

@@ -28,9 +28,6 @@ class CrossyRamenPlatforms : public engine::Component {
   void Start() override {
     player->onTouchPlatform.Add(this, &CrossyRamenPlatforms::PlayerTouchPlatform);
   }
-  void OnDestroy() override {
-    player->onTouchPlatform.Remove(this, &CrossyRamenPlatforms::PlayerTouchPlatform);
-  }
 
  private:
   void PlayerTouchPlatform(JumpPlatform& platform);

@@ -82,9 +82,4 @@ std::string DentistGame::GetExplanationMessage() {
   return numbers;
 }
 
-void DentistGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  mouth->onPullTooth.Remove(this, &DentistGame::OnPullTooth);
-}
-
 }  // namespace minigames::dentist

@@ -17,7 +17,6 @@ class DentistGame : public framework::MultiplicationActivityController {
   framework::Applause* applause = nullptr;
 
   void Awake() override { noticeViewDelay = 1800; }  // the horse has come by then
-  void OnDestroy() override;
 
  protected:
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

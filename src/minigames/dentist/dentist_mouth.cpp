@@ -53,11 +53,6 @@ void DentistMouth::Start() {
   controller->onDragEnd.Add(this, &DentistMouth::OnDragEnd);
 }
 
-void DentistMouth::OnDestroy() {
-  controller->onDragStart.Remove(this, &DentistMouth::OnDragStart);
-  controller->onDragEnd.Remove(this, &DentistMouth::OnDragEnd);
-}
-
 void DentistMouth::Init(int multiplier, const std::vector<int>& answerList) {
   AnswerGenerator::Shuffle(gums);
   for (size_t i = 0; i < gums.size(); i++)

@@ -65,7 +65,6 @@ class DentistMouth : public engine::Component {
   void DropTeeth();
 
   void Start() override;
-  void OnDestroy() override;
 
  private:
   void OnDragStart(engine::Vector2 pos);

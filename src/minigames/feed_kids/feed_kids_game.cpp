@@ -39,12 +39,6 @@ void FeedKidsMain::Awake() {
   controller->onDragEnd.Add(this, &FeedKidsMain::OnDragEnd);
 }
 
-void FeedKidsMain::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  controller->onDragStart.Remove(this, &FeedKidsMain::OnDragStart);
-  controller->onDragEnd.Remove(this, &FeedKidsMain::OnDragEnd);
-}
-
 engine::Task<bool> FeedKidsMain::Play(engine::Token) {
   playTaskCompletionSource = {};
   const int table = Target().multiplier, count = int(kids.size());
@@ -110,10 +104,10 @@ engine::Task<void> FeedKidsMain::PlayFeedback(bool, engine::Token,
 }
 
 /// Of the first one that has the wrong lunch.
-std::string FeedKidsMain::GetExplanationMessage() {
+core::Multiplication FeedKidsMain::Explained() const {
   for (auto& [fact, chance, isServed, generated] : results)
-    if (!isServed) return engine::Format("{0}={1}", fact, fact.Product());
-  return MultiplicationActivityController::GetExplanationMessage();
+    if (!isServed) return fact;
+  return Target();
 }
 
 }  // namespace minigames::feed_kids

@@ -48,7 +48,6 @@ class FeedKidsMain : public framework::MultiplicationActivityController {
   engine::Label* tableText = nullptr;
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
@@ -56,7 +55,7 @@ class FeedKidsMain : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override;
   QuestionResults GetResults(bool) override { return results; }
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override;
 
  private:
   bool IsServed(size_t kid) const;

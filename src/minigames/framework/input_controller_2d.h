@@ -65,6 +65,11 @@ class InputController2D : public engine::Component,
   double startTime = 0;
 };
 
+/// How far a device leans to the left, from -180 to 180 degrees.
+inline float TiltOf(engine::Quaternion attitude) {
+  return std::remainder(attitude.EulerAngles().z - 90, 360.f);
+}
+
 /// Tells how the device is held, once a frame while the round timer runs.
 class GyroscopeController : public engine::Component, public IController {
  public:

@@ -10,11 +10,6 @@ void MultiplicationActivityController::Start() {
   if (settings->playOnStart) PlaySession().Ignore();  // it logs its errors itself
 }
 
-void MultiplicationActivityController::OnDestroy() {
-  timer->onElapsed.Remove(this, &MultiplicationActivityController::OnTimerElapsed);
-  timer->onTimerEnd.Remove(this, &MultiplicationActivityController::OnTimerEnd);
-}
-
 // ---------------------------------------------------------------- what games may change
 
 Task<void> MultiplicationActivityController::PlayBeforeTimer(Token) { co_return; }
@@ -29,7 +24,13 @@ float MultiplicationActivityController::GetTimer(ActivitySpeed speed, core::Acti
 }
 
 std::string MultiplicationActivityController::GetExplanationMessage() {
-  return engine::Format("{0}={1}", Target(), Target().Product());
+  return engine::Format("{0}={1}", Explained(), Explained().Product());
+}
+
+const core::ResultSettings& MultiplicationActivityController::Chances() const {
+  static const core::ResultSettings even;
+  const auto* result = activity->GetComponent<core::ResultSettings>();
+  return result ? *result : even;
 }
 
 // ---------------------------------------------------------------- the session

@@ -46,9 +46,7 @@ class MultiplicationActivityController : public engine::Component,
     return overrideActivityCompletion;
   }
 
-  // An override of these calls the one here.
-  void Start() override;
-  void OnDestroy() override;
+  void Start() override;  // an override calls this
 
  protected:
   // ---- what a game must say
@@ -72,8 +70,13 @@ class MultiplicationActivityController : public engine::Component,
   /// Reacts to the end of the time; true has the board judged again. The notice comes soon after
   /// this: what the child must have seen by then, as a ball that still flies, is shown here.
   virtual engine::Task<bool> PlayTimeout(engine::Token cancellation);
+  /// The fact that the notice explains, where the game draws its own.
+  virtual core::Multiplication Explained() const { return Target(); }
   /// An empty one shows no notice.
   virtual std::string GetExplanationMessage();
+
+  /// How easily the activity is guessed.
+  const core::ResultSettings& Chances() const;
 
   engine::Inject<Timer> timer;
   engine::Inject<TimerView> timerView;

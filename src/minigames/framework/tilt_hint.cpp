@@ -2,13 +2,13 @@
 
 #include "app/look/kit.h"
 #include "engine/input.h"
+#include "minigames/framework/input_controller_2d.h"
 
 namespace minigames::framework {
 using namespace app::look;
 
 void TiltHint::Update() {
-  const float tilt = engine::input.Attitude().EulerAngles().z - 90;
-  if (timer->IsPlaying() && std::abs(tilt) > 12) SetEnabled(false);
+  if (timer->IsPlaying() && std::abs(TiltOf(engine::input.Attitude())) > 12) SetEnabled(false);
 }
 
 void TiltHint::Draw(Painter& paint) {

@@ -13,11 +13,6 @@ void SlingshotGame::Start() {
   shooter->onHitTargets.Add(this, &SlingshotGame::OnHitTargets);
 }
 
-void SlingshotGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  shooter->onHitTargets.Remove(this, &SlingshotGame::OnHitTargets);
-}
-
 // ---------------------------------------------------------------- the swarm
 
 int SlingshotGame::GenerateRandomMultiple() const {

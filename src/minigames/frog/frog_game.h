@@ -33,7 +33,6 @@ class SlingshotGame : public framework::MultiplicationActivityController {
   std::vector<frog::Target*> Flying() const;
 
   void Start() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

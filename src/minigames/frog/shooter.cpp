@@ -48,12 +48,6 @@ void Shooter::Awake() {
   controller->onDragEnd.Add(this, &Shooter::OnShootRelease);
 }
 
-void Shooter::OnDestroy() {
-  controller->onDragStart.Remove(this, &Shooter::OnShootInit);
-  controller->onDrag.Remove(this, &Shooter::OnShootPrep);
-  controller->onDragEnd.Remove(this, &Shooter::OnShootRelease);
-}
-
 void Shooter::OnShootPrep(Vector2 pointerPosition) {
   const Vector2 pull = pointerPosition - sweepStartPoint;
   const float length = pull.Length();
@@ -129,8 +123,6 @@ void Tongue::Awake() {
   shooter = &node.Need<Shooter>();
   shooter->onHitTargets.Add(this, &Tongue::Swallow);
 }
-
-void Tongue::OnDestroy() { shooter->onHitTargets.Remove(this, &Tongue::Swallow); }
 
 void Tongue::Swallow(const Shooter::Targets& targets, const HitInfo& hitInfo) {
   for (auto* target : targets) SwallowOne(*target, hitInfo.Origin(), hitInfo.AimedPoint());

@@ -46,7 +46,6 @@ class Shooter : public engine::Component {
   engine::Vector2 SweepVector() const { return sweepVector; }
 
   void Awake() override;
-  void OnDestroy() override;
 
  private:
   void OnShootInit(engine::Vector2 pointerPosition) { sweepStartPoint = pointerPosition; }
@@ -68,7 +67,6 @@ class Tongue : public engine::Component {
   float tongueTipCircleRadius = .5f;
 
   void Awake() override;
-  void OnDestroy() override;
 
  private:
   void Swallow(const Shooter::Targets& targets, const HitInfo& hitInfo);

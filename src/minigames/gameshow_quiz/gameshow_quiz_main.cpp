@@ -65,9 +65,4 @@ GameshowQuizMain::QuestionResults GameshowQuizMain::GetResults(bool) {
   return {{Target(), 1.f / numbers, IsAnswerCorrect()}};
 }
 
-void GameshowQuizMain::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  for (auto* button : answerButtons) button->onClicked.Remove(this, &GameshowQuizMain::CheckAnswer);
-}
-
 }  // namespace minigames::gameshow_quiz

@@ -24,7 +24,6 @@ class GameshowQuizMain : public framework::MultiplicationActivityController {
   static constexpr int jokeCount = 7;
 
   void Awake() override { noticeViewDelay = 2800; }  // the host has fallen by then
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

@@ -12,9 +12,6 @@ engine::Task<bool> GardeningGameBase::Play(engine::Token) {
   return playTaskCompletionSource;
 }
 
-void GardeningGameBase::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  audioManager->StopAndDispose(*backgroundAudio);
-}
+void GardeningGameBase::OnDestroy() { audioManager->StopAndDispose(*backgroundAudio); }
 
 }  // namespace minigames::gardening

@@ -8,11 +8,6 @@ void GardeningQuiz::Awake() {
   waterBar->onPumpFinished.Add(this, &GardeningQuiz::WaterBarPumpFinished);
 }
 
-void GardeningQuiz::OnDestroy() {
-  GardeningGameBase::OnDestroy();
-  waterBar->onPumpFinished.Remove(this, &GardeningQuiz::WaterBarPumpFinished);
-}
-
 Task<bool> GardeningQuiz::Play(engine::Token cancellation) {
   const auto play = GardeningGameBase::Play(cancellation);
   waterBar->Init(Target().multiplier);
@@ -41,8 +36,7 @@ Task<void> GardeningQuiz::PlayFeedback(bool isAnswerCorrect, engine::Token,
 }
 
 GardeningQuiz::QuestionResults GardeningQuiz::GetResults(bool isCorrect) {
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  return {{Target(), .1f / (result ? result->probabilityModifier : 1), isCorrect}};
+  return {{Target(), .1f / Chances().probabilityModifier, isCorrect}};
 }
 
 }  // namespace minigames::gardening

@@ -16,7 +16,6 @@ class GardeningQuiz : public GardeningGameBase {
   framework::Applause* applause = nullptr;
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

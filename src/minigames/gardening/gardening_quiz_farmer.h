@@ -20,7 +20,6 @@ class GardeningQuizFarmer : public GardeningFarmer {
   void ShowResult(bool success, const std::string& txt) override;
 
   void Awake() override;
-  void OnDestroy() override { waterBar->onPump.Remove(this, &GardeningQuizFarmer::OnPump); }
 
  private:
   void OnPump() { animator->SetTrigger("pump"); }

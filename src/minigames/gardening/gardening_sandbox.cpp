@@ -28,13 +28,6 @@ void GardeningSandbox::Start() {
   controller->onDragEnd.Add(this, &GardeningSandbox::OnDragEnd);
 }
 
-void GardeningSandbox::OnDestroy() {
-  GardeningGameBase::OnDestroy();
-  controller->onDragStart.Remove(this, &GardeningSandbox::OnDragStart);
-  controller->onDrag.Remove(this, &GardeningSandbox::OnDrag);
-  controller->onDragEnd.Remove(this, &GardeningSandbox::OnDragEnd);
-}
-
 Task<bool> GardeningSandbox::Play(engine::Token cancellation) {
   constexpr std::pair<int, int> counts[] = {{1, 2}, {2, 3}, {3, 5}};  // by difficulty
   const auto [fewest, most] = counts[int(Setting().difficulty)];
@@ -58,8 +51,7 @@ Task<void> GardeningSandbox::PlayFeedback(bool isAnswerCorrect, engine::Token,
 }
 
 GardeningSandbox::QuestionResults GardeningSandbox::GetResults(bool isCorrect) {
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  return {{Target(), result ? result->defaultProbability : 0, isCorrect}};
+  return {{Target(), Chances().defaultProbability, isCorrect}};
 }
 
 // ---------------------------------------------------------------- planting

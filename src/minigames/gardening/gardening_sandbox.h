@@ -41,7 +41,6 @@ class GardeningSandbox : public GardeningGameBase {
   const std::optional<Coordinate>& NowDimension() const { return nowDimension; }
 
   void Start() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

@@ -10,10 +10,6 @@ void GardeningWaterBar::Awake() {
   controller->onPointerDown.Add(this, &GardeningWaterBar::OnPointerDown);
 }
 
-void GardeningWaterBar::OnDestroy() {
-  controller->onPointerDown.Remove(this, &GardeningWaterBar::OnPointerDown);
-}
-
 void GardeningWaterBar::Init(int table) {
   currentTable = table;
   totalValue = mostPumps * table;

@@ -36,7 +36,6 @@ class GardeningWaterBar : public engine::Component {
   void ReduceWater();
 
   void Awake() override;
-  void OnDestroy() override;
 
  private:
   void OnPointerDown(engine::Vector2) { PumpAsync(); }

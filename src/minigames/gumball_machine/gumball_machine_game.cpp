@@ -14,14 +14,6 @@ void GumballMachineGame::Awake() {
   kid->onEatGumball.Add(this, &GumballMachineGame::OnEatGumball);
 }
 
-void GumballMachineGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  controller->onDragStart.Remove(this, &GumballMachineGame::OnDragStart);
-  controller->onDrag.Remove(this, &GumballMachineGame::OnDrag);
-  controller->onDragEnd.Remove(this, &GumballMachineGame::OnDragEnd);
-  kid->onEatGumball.Remove(this, &GumballMachineGame::OnEatGumball);
-}
-
 engine::Task<bool> GumballMachineGame::Play(engine::Token) {
   playTaskCompletionSource = {};
   draggingGumball = nullptr;
@@ -92,10 +84,6 @@ GumballMachineGame::QuestionResults GumballMachineGame::GetResults(bool isCorrec
   const auto right = std::ranges::count(values, asked.Product());
   if (right == std::ssize(values)) return {};  // no gumball could be wrong
   return {{asked, float(right) / values.size(), isCorrect}};
-}
-
-std::string GumballMachineGame::GetExplanationMessage() {
-  return engine::Format("{0}={1}", asked, asked.Product());
 }
 
 }  // namespace minigames::gumball_machine

@@ -19,7 +19,6 @@ class GumballMachineGame : public framework::MultiplicationActivityController {
   Dragon* dragon = nullptr;
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
@@ -31,7 +30,7 @@ class GumballMachineGame : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override { return playerAnswer == asked.Product(); }
   QuestionResults GetResults(bool isCorrect) override;
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override { return asked; }
 
  private:
   void OnDragStart(engine::Vector2 position);

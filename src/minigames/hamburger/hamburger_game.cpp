@@ -75,13 +75,6 @@ void DragHamburgerMain::Awake() {
   controller->onDragEnd.Add(this, &DragHamburgerMain::DragEnd);
 }
 
-void DragHamburgerMain::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  controller->onDragStart.Remove(this, &DragHamburgerMain::DragStart);
-  controller->onDrag.Remove(this, &DragHamburgerMain::Dragging);
-  controller->onDragEnd.Remove(this, &DragHamburgerMain::DragEnd);
-}
-
 Task<bool> DragHamburgerMain::Play(engine::Token) {
   playTaskCompletionSource = {};
   burgerTop->Reset();
@@ -98,11 +91,13 @@ Task<void> DragHamburgerMain::CreateIngredients() {
       std::min(random.Integer(2, MaxPotentialMultiplicand() - MinPotentialMultiplicand() + 1), 4);
   const int total = multiples + random.Integer(1, 3);
   shareOfMultiples = float(multiples) / total;
-  for (int value : AnswerGenerator::GenerateInTableAnswerList({.table = Target().multiplier,
-                   .totalAnswerCount = total,
-                   .correctAnswerCount = multiples,
-                   .minMultRange = MinPotentialMultiplicand(),
-                   .maxMultRange = MaxPotentialMultiplicand()})) {
+  const auto values =
+      AnswerGenerator::GenerateInTableAnswerList({.table = Target().multiplier,
+                                                  .totalAnswerCount = total,
+                                                  .correctAnswerCount = multiples,
+                                                  .minMultRange = MinPotentialMultiplicand(),
+                                                  .maxMultRange = MaxPotentialMultiplicand()});
+  for (int value : values) {
     auto& ingredient = engine::Instantiate(ingredientPrefab, node);
     ingredient.Init(value);
     ingredient.onRemove.Add(this, &DragHamburgerMain::OnRemoveIngredient);
@@ -205,9 +200,8 @@ DragHamburgerMain::QuestionResults DragHamburgerMain::GetResults(bool isCorrect)
   return results;
 }
 
-std::string DragHamburgerMain::GetExplanationMessage() {
-  const auto fact = removedIngredient ? FactOf(*removedIngredient) : Target();
-  return engine::Format("{0}={1}", fact, fact.Product());
+core::Multiplication DragHamburgerMain::Explained() const {
+  return removedIngredient ? FactOf(*removedIngredient) : Target();
 }
 
 }  // namespace minigames::hamburger

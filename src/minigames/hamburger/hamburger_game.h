@@ -57,7 +57,6 @@ class DragHamburgerMain : public framework::MultiplicationActivityController {
   const std::vector<DragHamburgerIngredient*>& Ingredients() const { return ingredients; }
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
@@ -67,7 +66,7 @@ class DragHamburgerMain : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override;
   QuestionResults GetResults(bool isCorrect) override;
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override;
 
  private:
   engine::Task<void> CreateIngredients();

@@ -8,11 +8,6 @@ void HotDogGame::Awake() {
   doggy->onBite.Add(this, &HotDogGame::DoggyOnBite);
 }
 
-void HotDogGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  doggy->onBite.Remove(this, &HotDogGame::DoggyOnBite);
-}
-
 float HotDogGame::GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) {
   constexpr float parts[] = {1, .85f, .75f};
   return MultiplicationActivityController::GetTimer(speed, difficulty) * parts[int(difficulty)];
@@ -49,8 +44,7 @@ Task<void> HotDogGame::PlayFeedback(bool isAnswerCorrect, engine::Token cancella
 }
 
 HotDogGame::QuestionResults HotDogGame::GetResults(bool) {
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  return {{Target(), .1f / (result ? result->probabilityModifier : 1), IsAnswerCorrect()}};
+  return {{Target(), .1f / Chances().probabilityModifier, IsAnswerCorrect()}};
 }
 
 }  // namespace minigames::hot_dog_dog

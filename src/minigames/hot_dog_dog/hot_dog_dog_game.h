@@ -21,7 +21,6 @@ class HotDogGame : public framework::MultiplicationActivityController {
   int BiteCount() const { return biteCount; }
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

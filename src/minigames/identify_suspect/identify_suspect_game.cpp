@@ -94,8 +94,4 @@ IdentifySuspectGame::QuestionResults IdentifySuspectGame::GetResults(bool isCorr
   return {{asked, float(right) / suspects.size(), isCorrect}};
 }
 
-std::string IdentifySuspectGame::GetExplanationMessage() {
-  return engine::Format("{0}={1}", asked, asked.Product());
-}
-
 }  // namespace minigames::identify_suspect

@@ -44,7 +44,7 @@ class IdentifySuspectGame : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override;
   QuestionResults GetResults(bool isCorrect) override;
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override { return asked; }
 
  private:
   engine::Task<void> InitializeSuspects(std::vector<int> answers);

@@ -58,7 +58,7 @@ void LabyrinthTurnTable::CreatePassages(int count, int multiplier, int minMultip
 }
 
 void LabyrinthTurnTable::OnGyroChanged(engine::Quaternion attitude) {
-  const float tilt = std::remainder(attitude.EulerAngles().z - 90, 360.f);
+  const float tilt = framework::TiltOf(attitude);
   node.SetWorldRotation(engine::Quaternion::Euler(0, 0, std::clamp(tilt, -angleRange, angleRange)));
 }
 
@@ -84,11 +84,6 @@ Task<bool> LabyrinthGame::Play(engine::Token) {
   explorer->onMoveFinished.Add(this, &LabyrinthGame::ExplorerMoveFinished);
   turnTable->CreatePassages(passageCount, asked.multiplicand, min, max);
   return playTaskCompletionSource;
-}
-
-void LabyrinthGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  explorer->onMoveFinished.Remove(this, &LabyrinthGame::ExplorerMoveFinished);
 }
 
 void LabyrinthGame::ExplorerMoveFinished(bool correct) {
@@ -120,10 +115,6 @@ LabyrinthGame::QuestionResults LabyrinthGame::GetResults(bool isAnswerCorrect) {
       std::ranges::count(passages, asked.multiplicand, &LabyrinthPassage::currentValue);
   if (right == std::ssize(passages)) return {};  // no gate could be wrong
   return {{asked, float(right) / passages.size(), isAnswerCorrect}};
-}
-
-std::string LabyrinthGame::GetExplanationMessage() {
-  return engine::Format("{0}={1}", asked, asked.Product());
 }
 
 }  // namespace minigames::labyrinth

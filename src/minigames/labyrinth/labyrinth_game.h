@@ -50,9 +50,6 @@ class LabyrinthTurnTable : public engine::Component {
   void TurnToClosestPassage();
 
   void Awake() override { controller->onGyroChanged.Add(this, &LabyrinthTurnTable::OnGyroChanged); }
-  void OnDestroy() override {
-    controller->onGyroChanged.Remove(this, &LabyrinthTurnTable::OnGyroChanged);
-  }
 
  private:
   void OnGyroChanged(engine::Quaternion attitude);
@@ -71,7 +68,6 @@ class LabyrinthGame : public framework::MultiplicationActivityController {
   engine::Node* successFeedback = nullptr;
 
   void Awake() override { noticeViewDelay = 1700; }  // the crab has been seen by then
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
@@ -80,7 +76,7 @@ class LabyrinthGame : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override { return isCorrect; }
   QuestionResults GetResults(bool isAnswerCorrect) override;
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override { return asked; }
 
  private:
   void ExplorerMoveFinished(bool correct);

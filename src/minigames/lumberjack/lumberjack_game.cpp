@@ -70,8 +70,7 @@ Task<void> LumberjackGame::PlayFeedback(bool, engine::Token,
 }
 
 LumberjackGame::QuestionResults LumberjackGame::GetResults(bool) {
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  return {{Target(), .1f / (result ? result->probabilityModifier : 1), IsAnswerCorrect()}};
+  return {{Target(), .1f / Chances().probabilityModifier, IsAnswerCorrect()}};
 }
 
 }  // namespace minigames::lumberjack

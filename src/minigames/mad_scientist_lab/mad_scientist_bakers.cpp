@@ -12,10 +12,6 @@ std::vector<MadScientistBaker*> MadScientistBakers::All() const {
 
 void MadScientistBakers::Start() { timer->onTimerEnd.Add(this, &MadScientistBakers::OnTimerEnd); }
 
-void MadScientistBakers::OnDestroy() {
-  timer->onTimerEnd.Remove(this, &MadScientistBakers::OnTimerEnd);
-}
-
 void MadScientistBakers::Init(const std::vector<int>& tableNums,
                               const std::vector<int>& multiplierNums) {
   for (auto* baker : All()) baker->node.Switch(false);

@@ -19,7 +19,6 @@ class MadScientistBakers : public engine::Component {
   void Explode();
 
   void Start() override;
-  void OnDestroy() override;
 
  private:
   void OnDrag(engine::Vector3, framework::IDraggable&) { onDragBaker(); }

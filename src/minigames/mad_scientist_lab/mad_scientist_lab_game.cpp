@@ -11,11 +11,6 @@ void MadScientistGame::Start() {
   bakerResult->onFill.Add(this, &MadScientistGame::OnBakerFilled);
 }
 
-void MadScientistGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  bakerResult->onFill.Remove(this, &MadScientistGame::OnBakerFilled);
-}
-
 std::vector<int> MadScientistGame::DrawMultipliers() const {
   return AnswerGenerator::GenerateMultiplierAnswerList(
       {.correctMultiplier = Target().multiplicand,

@@ -19,7 +19,6 @@ class MadScientistGame : public framework::MultiplicationActivityController {
   std::shared_ptr<app::AudioEvent> audioAmbient;
 
   void Start() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

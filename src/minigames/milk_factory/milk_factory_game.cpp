@@ -9,11 +9,6 @@ void MilkFactoryGame::Start() {
   box->onAddMilk.Add(this, &MilkFactoryGame::OnAddMilk);
 }
 
-void MilkFactoryGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  box->onAddMilk.Remove(this, &MilkFactoryGame::OnAddMilk);
-}
-
 engine::Task<bool> MilkFactoryGame::Play(engine::Token) {
   playTaskCompletionSource = {};
   successFeedback->Switch(false);
@@ -34,10 +29,6 @@ engine::Task<void> MilkFactoryGame::PlayFeedback(bool isAnswerCorrect, engine::T
   box->SetEnabled(false);
   (isAnswerCorrect ? successFeedback : failedFeedback)->Switch(true);
   co_return;
-}
-
-std::string MilkFactoryGame::GetExplanationMessage() {
-  return engine::Format("{0}={1}", asked, asked.Product());
 }
 
 }  // namespace minigames::milk_factory

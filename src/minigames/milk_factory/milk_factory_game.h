@@ -17,7 +17,6 @@ class MilkFactoryGame : public framework::MultiplicationActivityController {
   /// Trays fall fast: who lets go when the count is right must not see another one land.
   void Awake() override { Home().Physics().gravity = {0, -60}; }
   void Start() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
@@ -25,7 +24,7 @@ class MilkFactoryGame : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override { return box->Value() == asked.multiplicand; }
   QuestionResults GetResults(bool isCorrect) override { return {{asked, .1f, isCorrect}}; }
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override { return asked; }
 
  private:
   void OnAddMilk();

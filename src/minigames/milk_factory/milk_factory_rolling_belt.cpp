@@ -12,12 +12,6 @@ void MilkFactoryRollingBelt::Start() {
   controller->onPointerUp.Add(this, &MilkFactoryRollingBelt::PauseRoll);
 }
 
-void MilkFactoryRollingBelt::OnDestroy() {
-  controller->onPointerDown.Remove(this, &MilkFactoryRollingBelt::StartRoll);
-  controller->onPointerUp.Remove(this, &MilkFactoryRollingBelt::PauseRoll);
-  for (auto* group : milkGroups) group->onDrop.Remove(this, &MilkFactoryRollingBelt::MilkOnDrop);
-}
-
 void MilkFactoryRollingBelt::LateUpdate() {
   if (!startRoll || !activityController->IsPlaying()) return;
   SpawnMilk();

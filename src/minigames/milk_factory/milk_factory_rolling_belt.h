@@ -21,7 +21,6 @@ class MilkFactoryRollingBelt : public engine::Component {
 
   void Start() override;
   void LateUpdate() override;
-  void OnDestroy() override;
 
  private:
   void StartRoll(engine::Vector2) { startRoll = true; }

@@ -25,7 +25,6 @@ void PointyFingersMain::Start() {
 }
 
 void PointyFingersMain::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
   audioManager->StopAndDispose(*GetPointyFingersSounds().ambiance);
 }
 

@@ -171,8 +171,7 @@ void PokerGame::EvaluateRound(Card& card) {
 
 void PokerGame::AddQuestionResult(bool isRight, const Card& card) {
   const auto left = std::ranges::count(playerHand, false, &Card::IsPlayed);
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  const float probability = 1.f / (left + 1) / (result ? result->probabilityModifier : 1);
+  const float probability = 1.f / (left + 1) / Chances().probabilityModifier;
   const int table = Target().multiplier;
   activityQuestionResults.push_back(
       {{table, card.Value() / table}, std::min(probability, .75f), isRight});
@@ -201,11 +200,6 @@ std::string PokerGame::GetExplanationMessage() {
   std::string count = "0";
   for (int i = 1; i < Places(); i++) count += "-" + std::to_string(i * Target().multiplier);
   return count;
-}
-
-void PokerGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  for (auto* card : playerHand) card->onPlayCard.Remove(this, &PokerGame::EvaluateRound);
 }
 
 }  // namespace minigames::poker

@@ -32,7 +32,6 @@ class PokerGame : public framework::MultiplicationActivityController {
   void TestComplete(bool isRight);
 
   void Awake() override { noticeViewDelay = 1600; }  // the opponent has eaten by then
-  void OnDestroy() override;
 
  protected:
   /// More for each card.

@@ -6,7 +6,7 @@
 namespace minigames::scrub_back {
 
 void ScrubBackTowel::OnGyroChanged(engine::Quaternion attitude) {
-  const float angle = 90 - attitude.EulerAngles().z;
+  const float angle = -framework::TiltOf(attitude);
   if (!direction) {
     direction = angle > 0 ? 1 : -1;
     lastAngle = angle;
@@ -27,11 +27,6 @@ void ScrubBackGame::Start() {
   towel->onScrub.Add(this, &ScrubBackGame::OnScrub);
   textScrubCount->text = engine::Format("{0} Scrubs", playerAnswer);
   MultiplicationActivityController::Start();
-}
-
-void ScrubBackGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  towel->onScrub.Remove(this, &ScrubBackGame::OnScrub);
 }
 
 engine::Task<bool> ScrubBackGame::Play(engine::Token) {
@@ -64,10 +59,6 @@ engine::Task<void> ScrubBackGame::PlayFeedback(bool isAnswerCorrect, engine::Tok
 
 ScrubBackGame::QuestionResults ScrubBackGame::GetResults(bool isCorrect) {
   return {{asked, .1f, isCorrect}};
-}
-
-std::string ScrubBackGame::GetExplanationMessage() {
-  return engine::Format("{0}={1}", asked, asked.Product());
 }
 
 }  // namespace minigames::scrub_back

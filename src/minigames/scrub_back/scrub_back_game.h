@@ -19,9 +19,6 @@ class ScrubBackTowel : public engine::Component {
   float scrubAngle = 30;                // degrees to either side
 
   void Start() override { controller->onGyroChanged.Add(this, &ScrubBackTowel::OnGyroChanged); }
-  void OnDestroy() override {
-    controller->onGyroChanged.Remove(this, &ScrubBackTowel::OnGyroChanged);
-  }
 
  private:
   void OnGyroChanged(engine::Quaternion attitude);
@@ -40,7 +37,6 @@ class ScrubBackGame : public framework::MultiplicationActivityController {
   Elephant* elephant = nullptr;
 
   void Start() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
@@ -48,7 +44,7 @@ class ScrubBackGame : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override { return playerAnswer == asked.multiplicand; }
   QuestionResults GetResults(bool isCorrect) override;
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override { return asked; }
 
  private:
   void OnScrub();

@@ -18,7 +18,7 @@ void Egg::OnContactEnter(engine::Collider& other) {
 }
 
 void SortEggSeesaw::OnGyroChanged(engine::Quaternion attitude) {
-  const float tilt = std::clamp(attitude.EulerAngles().z - 90, -angleRange, angleRange);
+  const float tilt = std::clamp(framework::TiltOf(attitude), -angleRange, angleRange);
   node.SetWorldRotation(engine::Quaternion::Euler(0, 0, tilt));
 }
 
@@ -67,17 +67,13 @@ engine::Task<void> SortEggGame::PlayFeedback(bool, engine::Token,
   co_return;
 }
 
-core::Multiplication SortEggGame::Nearest() const {
+core::Multiplication SortEggGame::Explained() const {
   const int table = Target().multiplier;
   return {table, std::max(1, currentEgg->currentValue / table)};
 }
 
 SortEggGame::QuestionResults SortEggGame::GetResults(bool isAnswerCorrect) {
-  return {{Nearest(), .5f, isAnswerCorrect}};
-}
-
-std::string SortEggGame::GetExplanationMessage() {
-  return engine::Format("{0}={1}", Nearest(), Nearest().Product());
+  return {{Explained(), .5f, isAnswerCorrect}};
 }
 
 }  // namespace minigames::sort_egg

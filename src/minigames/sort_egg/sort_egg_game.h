@@ -43,9 +43,6 @@ class SortEggSeesaw : public engine::Component {
   float angleRange = 25;  // degrees, either way
 
   void Start() override { controller->onGyroChanged.Add(this, &SortEggSeesaw::OnGyroChanged); }
-  void OnDestroy() override {
-    controller->onGyroChanged.Remove(this, &SortEggSeesaw::OnGyroChanged);
-  }
 
  private:
   void OnGyroChanged(engine::Quaternion attitude);
@@ -69,12 +66,11 @@ class SortEggGame : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override { return isCorrect; }
   QuestionResults GetResults(bool isAnswerCorrect) override;
-  std::string GetExplanationMessage() override;
+  /// Its number, or the last multiple before it.
+  core::Multiplication Explained() const override;
 
  private:
   void EggTouchBasket(SortEggBasket& basket);
-  /// Its number, or the last multiple before it.
-  core::Multiplication Nearest() const;
 
   engine::Inject<app::IAudioEventManager> audio;
   Egg* currentEgg = nullptr;

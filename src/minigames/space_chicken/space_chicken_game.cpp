@@ -32,8 +32,7 @@ Task<void> SpaceChickenGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
 }
 
 SpaceChickenGame::QuestionResults SpaceChickenGame::GetResults(bool isCorrect) {
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  return {{Target(), result ? result->defaultProbability : 0, isCorrect}};
+  return {{Target(), Chances().defaultProbability, isCorrect}};
 }
 
 // ---------------------------------------------------------------- what comes of it

@@ -11,14 +11,6 @@ using engine::Task;
 
 void SplatThingsGame::Awake() { camera->sortsByHeight = true; }
 
-void SplatThingsGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  for (auto* minion : minions) {
-    minion->onMinionSelect.Remove(this, &SplatThingsGame::OnMinionSelect);
-    minion->onSplat.Remove(this, &SplatThingsGame::CameraShake);
-  }
-}
-
 // ---------------------------------------------------------------- the board
 
 /// Intruders and multiples together.

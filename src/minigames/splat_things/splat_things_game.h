@@ -24,7 +24,6 @@ class SplatThingsGame : public framework::MultiplicationActivityController {
   void TestComplete(bool isRight);
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

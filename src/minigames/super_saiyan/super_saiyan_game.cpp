@@ -9,11 +9,6 @@ using engine::Tween;
 
 void SuperSaiyanMain::Awake() { controller->onPointerUp.Add(this, &SuperSaiyanMain::Clicked); }
 
-void SuperSaiyanMain::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  controller->onPointerUp.Remove(this, &SuperSaiyanMain::Clicked);
-}
-
 engine::Task<bool> SuperSaiyanMain::Play(engine::Token) {
   playTaskCompletionSource = {};
   const int table = Target().multiplier;
@@ -56,10 +51,6 @@ engine::Task<void> SuperSaiyanMain::PlayFeedback(bool isAnswerCorrect, engine::T
 
 SuperSaiyanMain::QuestionResults SuperSaiyanMain::GetResults(bool isCorrect) {
   return {{asked, .1f, isCorrect}};
-}
-
-std::string SuperSaiyanMain::GetExplanationMessage() {
-  return engine::Format("{0}={1}", asked, asked.Product());
 }
 
 // ---------------------------------------------------------------- the firefly

@@ -22,7 +22,6 @@ class SuperSaiyanMain : public framework::MultiplicationActivityController {
   float PowerProgress() const { return powerProgress; }
 
   void Awake() override;
-  void OnDestroy() override;
   void Update() override;
 
  protected:
@@ -31,7 +30,7 @@ class SuperSaiyanMain : public framework::MultiplicationActivityController {
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
   bool IsAnswerCorrect() override { return nowPowerCount == asked.Product(); }
   QuestionResults GetResults(bool isCorrect) override;
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override { return asked; }
 
  private:
   void Clicked(engine::Vector2);
@@ -53,7 +52,6 @@ class SuperSaiyan : public engine::Component {
   engine::Node* feast = nullptr;  // off until the answer is right
 
   void Start() override;
-  void OnDestroy() override { main->onAddForce.Remove(this, &SuperSaiyan::OnAddForce); }
   void LateUpdate() override;
 
  private:

@@ -10,11 +10,6 @@ void TeaMain::Awake() {
   controller->onPointerDown.Add(this, &TeaMain::Clicked);
 }
 
-void TeaMain::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  controller->onPointerDown.Remove(this, &TeaMain::Clicked);
-}
-
 engine::Task<bool> TeaMain::Play(engine::Token) {
   playTaskCompletionSource = {};
   const auto [pours, each] = Target();
@@ -73,8 +68,7 @@ void TeaMain::ScreenFeedback() {
 }
 
 TeaMain::QuestionResults TeaMain::GetResults(bool isCorrect) {
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  return {{Target(), .1f / (result ? result->probabilityModifier : 1), isCorrect}};
+  return {{Target(), .1f / Chances().probabilityModifier, isCorrect}};
 }
 
 }  // namespace minigames::tea

@@ -30,7 +30,6 @@ class TeaMain : public framework::MultiplicationActivityController {
   int MaxTea() const { return maxTea; }
 
   void Awake() override;
-  void OnDestroy() override;
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

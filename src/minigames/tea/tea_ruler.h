@@ -27,7 +27,6 @@ class TeaRuler : public engine::Component {
 
   void Init(int waterCanPower, int correctAnswer);
   void Awake() override { teaCup->onTeaAdded.Add(this, &TeaRuler::UpdateRulerFill); }
-  void OnDestroy() override { teaCup->onTeaAdded.Remove(this, &TeaRuler::UpdateRulerFill); }
 
  private:
   void GeneratePlantRuler(int waterCanPower, int correctAnswer);

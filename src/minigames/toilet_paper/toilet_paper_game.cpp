@@ -48,8 +48,7 @@ Task<void> ToiletPaperMain::PlayFeedback(bool, engine::Token cancellation,
 }
 
 ToiletPaperMain::QuestionResults ToiletPaperMain::GetResults(bool isCorrect) {
-  const auto* result = activity->GetComponent<core::ResultSettings>();
-  return {{Target(), result ? result->defaultProbability : 0, isCorrect}};
+  return {{Target(), Chances().defaultProbability, isCorrect}};
 }
 
 }  // namespace minigames::toilet_paper

@@ -17,12 +17,6 @@ void ToiletPaperRollSlider::Start() {
   controller->onDragEnd.Add(this, &ToiletPaperRollSlider::DragEnd);
 }
 
-void ToiletPaperRollSlider::OnDestroy() {
-  controller->onDragStart.Remove(this, &ToiletPaperRollSlider::DragStart);
-  controller->onDrag.Remove(this, &ToiletPaperRollSlider::Dragging);
-  controller->onDragEnd.Remove(this, &ToiletPaperRollSlider::DragEnd);
-}
-
 void ToiletPaperRollSlider::Init(int length, int startValue) {
   for (int i = 0; i < length; i++) {
     auto& paper = engine::Instantiate(toiletPaperPrefab, *paperParent);

@@ -43,7 +43,6 @@ class ToiletPaperRollSlider : public engine::Component {
 
   void Start() override;
   void Update() override;
-  void OnDestroy() override;
 
  private:
   void DragStart(engine::Vector2 position);

@@ -44,9 +44,6 @@ class VaultCodeEnter : public framework::MultAnswerBase {
   void BlockSwitch() { codeEnterSwitch->SetCanTurn(false); }
 
   void Start() override { codeEnterSwitch->onCompleteOneTurn.Add(this, &VaultCodeEnter::AddValue); }
-  void OnDestroy() override {
-    codeEnterSwitch->onCompleteOneTurn.Remove(this, &VaultCodeEnter::AddValue);
-  }
 
  private:
   void AddValue();

@@ -23,12 +23,6 @@ engine::Task<bool> VaultGame::Play(engine::Token) {
   return playTaskCompletionSource;
 }
 
-void VaultGame::OnDestroy() {
-  MultiplicationActivityController::OnDestroy();
-  if (multiplierCodeEnter)
-    multiplierCodeEnter->onAddValue.Remove(this, &VaultGame::CodeEnterOnAddValue);
-}
-
 void VaultGame::CodeEnterOnAddValue(int value) {
   if (value > asked.multiplicand) playTaskCompletionSource.Complete(IsAnswerCorrect());
 }
@@ -44,10 +38,6 @@ engine::Task<void> VaultGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
     explodeFeedback->Need<engine::ParticleEffect>().Play();
   }
   co_return;
-}
-
-std::string VaultGame::GetExplanationMessage() {
-  return engine::Format("{0}={1}", asked, asked.Product());
 }
 
 }  // namespace minigames::vault

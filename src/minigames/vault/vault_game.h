@@ -20,8 +20,6 @@ class VaultGame : public framework::MultiplicationActivityController {
   /// The one that the child turns.
   VaultCodeEnter& FreeDial() const { return *multiplierCodeEnter; }
 
-  void OnDestroy() override;
-
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
   engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
@@ -30,7 +28,7 @@ class VaultGame : public framework::MultiplicationActivityController {
     return multiplierCodeEnter->currentValue == asked.multiplicand;
   }
   QuestionResults GetResults(bool isCorrect) override { return {{asked, .1f, isCorrect}}; }
-  std::string GetExplanationMessage() override;
+  core::Multiplication Explained() const override { return asked; }
 
  private:
   void CodeEnterOnAddValue(int value);
