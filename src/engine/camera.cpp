@@ -1,6 +1,7 @@
 #include "engine/camera.h"
 
 #include "engine/screen.h"
+#include "engine/upright.h"
 
 namespace engine {
 
@@ -46,8 +47,8 @@ Vector3 View::ScreenToWorld(Vector2 pixel, float depth) const {
 }
 
 View Camera::GetView() const {
-  return {node.WorldPosition(), node.WorldRotation(), isOrthographic,
-          halfHeight,           fieldOfView,          viewport};
+  return Widened({node.WorldPosition(), node.WorldRotation(), isOrthographic, halfHeight,
+                  fieldOfView, viewport});
 }
 
 std::vector<Camera*> Camera::All() {
@@ -64,7 +65,7 @@ Camera* Camera::Main() {
 
 View Camera::MainView() {
   const Camera* main = Main();
-  return main ? main->GetView() : View();
+  return main ? main->GetView() : Widened({});
 }
 
 }  // namespace engine

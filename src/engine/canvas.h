@@ -6,7 +6,7 @@
 
 namespace engine {
 
-/// Makes its node a plane in front of the camera that fills the screen, 720 units high.
+/// Makes its node a plane in front of the camera that fills the screen: upright.h tells its size.
 class Canvas : public Listed<Canvas> {
  public:
   static constexpr float height = 720;

@@ -37,7 +37,10 @@ enum class Key {
   KeypadMinus,
   KeypadPeriod,
   Keypad0,  // and on to 9
-  Keypad9 = Keypad0 + 9
+  Keypad9 = Keypad0 + 9,
+  Shift,
+  Home,
+  End
 };
 
 class Input {

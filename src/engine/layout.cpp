@@ -5,12 +5,15 @@
 namespace engine {
 namespace {
 
-/// They are at the sides of long screens.
+/// They are at the ends of long screens.
 class SafeArea : public Layout {
  public:
   void Awake() override { Arrange(); }
   void Arrange() override {
-    node.Find<Widget>()->sizeDelta.width = Canvas::GetSize().width > 1500 ? -88 : 0;
+    const Size screen = Canvas::GetSize();
+    const bool isUpright = screen.width == Canvas::height;  // others have windows of their own
+    node.Find<Widget>()->sizeDelta = {screen.width > 1500 ? -88.f : 0,
+                                      isUpright && screen.height > 1500 ? -88.f : 0};
   }
 };
 

@@ -2,6 +2,7 @@
 
 #include "engine/physics.h"
 #include "engine/scene_catalog.h"
+#include "engine/upright.h"
 
 namespace engine {
 
@@ -77,6 +78,7 @@ std::vector<std::shared_ptr<Scene>> Scene::ReplacedBy(LoadMode mode) const {
 
 /// All that can fail for want of something is done here.
 void Scene::PutTogether() {
+  const Building now(*this);
   if (setup.under.empty() && application) setup.under.push_back(application);
   for (auto& above : setup.under)
     container.parents.emplace_back(Keep(above.Get()), &above->container);

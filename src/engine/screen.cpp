@@ -196,7 +196,7 @@ std::vector<Sight> Screen::Sights() const {
   };
   const auto cameras = Camera::All();
   for (auto* camera : cameras) look(camera->GetView(), camera, scenes, inFront);
-  if (cameras.empty()) look(View(), nullptr, scenes, inFront);
+  if (cameras.empty()) look(Camera::MainView(), nullptr, scenes, inFront);
   if (!inFront.empty()) look(Camera::MainView(), nullptr, inFront);
   if (auto* application = Scene::Application())
     look(Camera::MainView(), nullptr, {&application->root});

@@ -6,7 +6,7 @@
 namespace engine {
 
 float ScrollArea::Units(Vector2 pixels) const {
-  return Along(pixels) * Canvas::height / screen.pixels.height;
+  return Along(pixels) * Canvas::GetSize().height / screen.pixels.height;
 }
 
 float ScrollArea::Length(const Widget& widget) const {

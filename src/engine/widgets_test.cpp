@@ -22,8 +22,8 @@ TEST(LabelTest, FollowsTheLanguageUnlessSomebodyWritesOver) {
   }();
   ASSERT_TRUE(areAdded);
   Finally restore([] { GetTexts().Select("en"); });
-  GetTexts().Select("xx");
   Rehearsal rehearsal({.build = [](Scene& scene) {
+    GetTexts().Select("xx");  // the program began in the language of the device
     scene.AddChild("label").Add<Label>().Say({"LabelTest", "stars", {3}});
   }});
   auto& label = rehearsal.Get<Label>();

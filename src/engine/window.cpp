@@ -54,6 +54,13 @@ Key KeyOf(SDL_Keysym key) {
       return Key::Up;
     case SDLK_DOWN:
       return Key::Down;
+    case SDLK_HOME:
+      return Key::Home;
+    case SDLK_END:
+      return Key::End;
+    case SDLK_LSHIFT:
+    case SDLK_RSHIFT:
+      return Key::Shift;
     case SDLK_KP_ENTER:
       return Key::KeypadEnter;
     case SDLK_KP_PLUS:
@@ -65,6 +72,15 @@ Key KeyOf(SDL_Keysym key) {
     default:
       return Key(key.sym);  // the characters are the same
   }
+}
+
+bool IsPaste(SDL_Keysym key) { return key.sym == SDLK_v && key.mod & (KMOD_CTRL | KMOD_GUI); }
+
+/// What is pasted comes as if it was typed.
+void Paste() {
+  char* text = SDL_GetClipboardText();
+  input.Type(text);
+  SDL_free(text);
 }
 
 /// Plays on when nobody reads its output any more, and saves and ends when its terminal closes.
@@ -168,6 +184,7 @@ void Window::ReadEvents() {
         break;
       case SDL_KEYDOWN:
         if (!event.key.repeat) input.PressKey(KeyOf(event.key.keysym));
+        if (IsPaste(event.key.keysym)) Paste();
         break;
       case SDL_KEYUP:
         input.ReleaseKey(KeyOf(event.key.keysym));

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <iostream>
 
+#include "engine/culture.h"
 #include "engine/enum_name.h"
 #include "engine/errors.h"
 #include "engine/input.h"
@@ -34,6 +35,7 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
   --size WIDTHxHEIGHT     in pixels (1280x720)
   --learner Week          how far the child is who finds a screen: New, Week, Collector or Master (New)
   --seed NUMBER           the same seed gives the same picture (1)
+  --language de           what the device speaks (en-US)
   --fact 7x8              what a mini-game asks (3x4),
   --difficulty hard       easy, medium or hard (medium),
   --speed fast            infinite, slow, normal or fast (normal)
@@ -57,7 +59,7 @@ struct Moment {
   double after = 1;
   Size pixels{1280, 720};
   int seed = 1;
-  std::string learner = "New";
+  std::string learner = "New", language = "en-US";
   core::ActivityRoundSettings round{.fact = minigames::framework::exampleFact,
                                     .displayBonusXp = true};
   std::string answer;
@@ -66,7 +68,7 @@ struct Moment {
 
 struct Order {
   std::string scene, file;
-  bool isSheet = false, isRound = false;
+  bool isSheet = false, isRound = false, isAll = false;
   std::vector<Moment> moments{{}};
 };
 
@@ -89,7 +91,7 @@ T ReadName(const std::string& text) {
 }
 
 /// All that a child sees of a mini-game.
-std::vector<Moment> RoundOf(const std::string& name) {
+std::vector<Moment> RoundOf(const std::string& name, const std::string& language) {
   const auto* game = minigames::framework::MiniGameCatalog::Find(name);
   if (!game) throw ArgumentException(name + " is no mini-game");
   const auto facts = game->Facts();
@@ -104,6 +106,7 @@ std::vector<Moment> RoundOf(const std::string& name) {
   for (size_t i = moments.size() - 2; i < moments.size(); i++)
     moments[i].round = {
         .fact = largest, .difficulty = core::ActivityDifficulty::Hard, .displayBonusXp = true};
+  for (Moment& moment : moments) moment.language = language;
   return moments;
 }
 
@@ -124,6 +127,10 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
       order.isSheet = order.isRound = true;
       continue;
     }
+    if (option == "--all") {
+      order.isAll = true;
+      continue;
+    }
     if (option == "--next") {
       order.moments.emplace_back();
       continue;
@@ -140,6 +147,8 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
       Read(value, "%d", &moment.seed);
     } else if (option == "--learner") {
       moment.learner = value;
+    } else if (option == "--language") {
+      moment.language = value;
     } else if (option == "--fact") {
       Read(value, "%dx%d", &moment.round.fact.multiplier, &moment.round.fact.multiplicand);
     } else if (option == "--difficulty") {
@@ -168,10 +177,11 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
       throw ArgumentException("There is no option " + option + ": see ./shot --help");
     }
   }
+  if (order.isAll) names.insert(names.begin(), "");
   if (names.size() != 2) throw ArgumentException("Which scene, and which file? See ./shot --help");
   order.scene = names[0];
   order.file = names[1];
-  if (order.isRound) order.moments = RoundOf(order.scene);
+  if (order.isRound) order.moments = RoundOf(order.scene, order.moments.front().language);
   return order;
 }
 
@@ -195,6 +205,7 @@ void Touch(const Rehearsal& rehearsal, const Gesture& gesture, int frame, Size p
 
 engine::Pixels Draw(const std::string& scene, const Moment& moment, engine::Painter& painter) {
   engine::screen.pixels = moment.pixels;
+  engine::Culture::Device() = engine::Culture::Ui() = {moment.language};
   const auto opened = OpenAny(scene, moment.learner, moment.round, moment.seed);
   auto& rehearsal = *opened;
   if (moment.answer == "never")
@@ -223,14 +234,16 @@ std::vector<engine::Pixels> DrawShapes(const std::string& scene, Moment moment, 
 }
 
 /// Learners for whom a screen looks the same share a row.
-void DrawAll(const std::filesystem::path& folder, engine::Painter& painter) {
-  std::vector<Moment> visits{{}};  // some screens are over soon
-  for (auto& learner : LearnerNames()) visits.push_back({.after = 4, .learner = learner});
+void DrawAll(const std::filesystem::path& folder, const std::string& language,
+             engine::Painter& painter) {
+  std::vector<Moment> visits{{.language = language}};  // some screens are over soon
+  for (auto& learner : LearnerNames())
+    visits.push_back({.after = 4, .learner = learner, .language = language});
   std::filesystem::create_directories(folder);
   for (auto& scene : engine::SceneCatalog::Names()) {
     const bool isGame = minigames::framework::MiniGameCatalog::Find(scene);
     std::vector<std::vector<engine::Pixels>> rows;
-    for (auto& moment : isGame ? RoundOf(scene) : visits) {
+    for (auto& moment : isGame ? RoundOf(scene, language) : visits) {
       auto row = DrawShapes(scene, moment, 360, painter);
       const auto looksTheSame = [&](auto& other) { return other[1].bytes == row[1].bytes; };
       if (std::ranges::none_of(rows, looksTheSame)) rows.push_back(std::move(row));
@@ -243,13 +256,12 @@ void DrawAll(const std::filesystem::path& folder, engine::Painter& painter) {
 
 void Shoot(const std::vector<std::string>& arguments) {
   if (std::ranges::find(arguments, "--help") != arguments.end()) return void(std::puts(usage));
-  const bool isAll = arguments.size() == 2 && arguments[0] == "--all";
-  const Order order = isAll ? Order() : ReadOrder(arguments);
+  const Order order = ReadOrder(arguments);
   std::cout.rdbuf(nullptr);        // what rounds log isn't asked for
   const Size largest{1600, 1600};  // the surface must hold every picture
   engine::Window window("shot", largest, false);
   engine::Painter painter;
-  if (isAll) return DrawAll(arguments[1], painter);
+  if (order.isAll) return DrawAll(order.file, order.moments.front().language, painter);
   std::vector<std::vector<engine::Pixels>> rows;
   for (const Moment& moment : order.moments)
     if (order.isSheet)

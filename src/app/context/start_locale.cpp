@@ -23,8 +23,8 @@ void OverrideLocale() {
   const std::string& device = engine::Culture::Ui().Name();
   const auto available = engine::GetTexts().Locales();
   if (std::ranges::find(available, culture) == available.end()) return;
-  if (device.find(culture) != device.npos) return;
-  engine::Log(engine::Format("Override locale : {0} -> {1}", device, culture));
+  if (device.find(culture) == device.npos)
+    engine::Log(engine::Format("Override locale : {0} -> {1}", device, culture));
   engine::GetTexts().Select(culture);
 }
 

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "app/look/faces.h"
+
 namespace app::look {
 using namespace palette;
 
@@ -153,6 +155,9 @@ void PackedCritter(Painter& paint, int value, Face face) {
 }  // namespace
 
 const Coat& CoatOf(int value) { return coats[value - 1]; }
+
+void CritterEye(Painter& paint, Vector2 at, float size, Face face) { Eye(paint, at, size, face); }
+void CritterMouth(Painter& paint, Vector2 at, Face face) { Mouth(paint, at, face); }
 
 // On the picture that has all faces, they keep apart.
 constexpr float gap = 2;

@@ -16,7 +16,7 @@ MenuSet::MenuSet(engine::Scene& scene, engine::LocalizedText title, Place::DrawP
 
 void MenuSet::AddAwning() {
   Node& canvas = AddCanvas(background.Home(), "Awning", inFront - 1);
-  Node& node = AddFilling(canvas, "Cloth", {.bottom = engine::Canvas::height - top}).node;
+  Node& node = AddTopStrip(canvas, "Cloth", top);
   node.Add<engine::TouchArea>();
   node.Add<engine::Drawing>(Awning);
 }

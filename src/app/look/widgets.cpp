@@ -15,6 +15,12 @@ struct Sinks : engine::Component {
 
 }  // namespace
 
+engine::Node& AddTopStrip(engine::Node& parent, std::string name, float height) {
+  engine::Widget& strip = AddFilling(parent, std::move(name), {.bottom = -height});
+  strip.anchorMin.y = 1;
+  return strip.node;
+}
+
 engine::Node& AddDim(engine::Node& canvas) {
   engine::Node& node = AddFilling(canvas, "Dim").node;
   node.Add<engine::TouchArea>();
@@ -64,13 +70,22 @@ void ButtonFace::Draw(Painter& paint) {
     TimerButton(paint, *style, Pressed());
 }
 
-void Place::Draw(Painter& paint) {
+void PaintScreen(Painter& paint, const std::string& name,
+                 const std::function<void(float width)>& draw) {
   const Size screen = engine::Canvas::GetSize();
   auto corner = paint.Place({screen.width / -2, screen.height / -2});
-  paint.Cached("place " + std::to_string(reinterpret_cast<size_t>(draw)), screen, [&] {
-    paint.Gradient(Vector2{screen.width, screen.height} / 2, screen,
-                   palette::white);  // without holes
-    draw(paint, screen.width);
+  paint.Cached(name, screen, [&] {
+    const float larger = screen.height / engine::Canvas::height;
+    auto whole = paint.Place({0, 0}, 0, larger);
+    draw(screen.width / larger);
+  });
+}
+
+void Place::Draw(Painter& paint) {
+  PaintScreen(paint, "place " + std::to_string(reinterpret_cast<size_t>(draw)), [&](float width) {
+    constexpr float height = engine::Canvas::height;
+    paint.Gradient({width / 2, height / 2}, {width, height}, palette::white);  // without holes
+    draw(paint, width);
   });
 }
 

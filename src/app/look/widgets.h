@@ -20,6 +20,9 @@ struct PanelPicture : engine::Picture {
   void Draw(Painter& paint) override { Panel(paint, GetSize(), radius); }
 };
 
+/// As wide as its parent, along the upper edge of that.
+engine::Node& AddTopStrip(engine::Node& parent, std::string name, float height);
+
 /// Darkens what lies behind it, and keeps touches from it.
 engine::Node& AddDim(engine::Node& canvas);
 
@@ -94,6 +97,11 @@ struct PillText : engine::Picture {
   std::string text;
   void Draw(Painter& paint) override { Pill(paint, text); }
 };
+
+/// What is painted 720 high and so wide, from its upper left corner, fills a screen of any shape:
+/// one that shows more is filled by a larger one. Kept as a picture of that name.
+void PaintScreen(Painter& paint, const std::string& name,
+                 const std::function<void(float width)>& draw);
 
 /// A background that fills the screen at any shape.
 class Place : public engine::Picture {

@@ -46,7 +46,9 @@ Task<void> CritterTransitioner::Outro(engine::Token) {
 /// The screen may get wider while it is covered.
 void CritterTransitioner::LateUpdate() {
   const float reach = (columns.size() - 1) * unit / 2;  // on the shorter side
-  const float size = columns.empty() ? 1 : std::max(1.f, Canvas::GetSize().width / 2 / reach);
+  const auto [width, height] = Canvas::GetSize();
+  const float size =
+      columns.empty() ? 1 : std::max({1.f, width / 2 / reach, height / Canvas::height});
   root->scale = {size, size, 1};
 }
 

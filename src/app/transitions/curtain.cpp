@@ -37,7 +37,9 @@ struct Cloth : engine::Picture {
 
   void Draw(Painter& paint) override {
     if (closed <= 0) return;
-    const float width = Canvas::GetSize().width / 2;
+    const Size screen = Canvas::GetSize();
+    const float larger = screen.height / Canvas::height, width = screen.width / 2 / larger;
+    auto whole = paint.Place({0, 0}, 0, larger);
     for (float side : {1.f, -1.f})
       paint.SoftBox({side * width * (1 - closed), 0}, {30, 800}, 10, 24, palette::ink.Faded(.35f));
     for (float side : {1.f, -1.f}) {

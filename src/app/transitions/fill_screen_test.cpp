@@ -17,7 +17,7 @@ TEST(FillScreenTest, FillsWhatTheCameraSees) {
   } cases[] = {
       {{1440, 720}, false, true, {10, 2.5f}},  // its parent is twice and four times as large
       {{1440, 720}, true, true, {30, 10}},
-      {{360, 720}, true, true, {7.5f, 2.5f}},
+      {{360, 720}, true, true, {20, 20 / 3.f}},  // an upright screen sees more
       {{1440, 720}, true, false, {1, 1}}};
   for (auto& [pixels, keepRatio, hasSprite, scale] : cases) {
     engine::screen.pixels = pixels;

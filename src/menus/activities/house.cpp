@@ -108,7 +108,7 @@ engine::Grid& AddFloors(Node& house, std::string name) {
 }
 
 void AddRoof(Node& canvas) {
-  Node& roof = AddFilling(canvas, "Roof", {.bottom = Canvas::height - roofHeight}).node;
+  Node& roof = AddTopStrip(canvas, "Roof", roofHeight);
   roof.Add<engine::TouchArea>();
   roof.Add<engine::Drawing>([](Painter& paint, Size size) {
     auto corner = paint.Place({-size.width / 2, -size.height / 2});
@@ -148,7 +148,7 @@ void HouseLife::LateUpdate() {
 std::vector<Room*> HouseLife::ShowRooms() {
   if (rooms.empty()) rooms = node.FindAllBelow<Room>();
   const float top = node.Find<engine::ScrollArea>()->Offset() + roofHeight;
-  const float low = top + Canvas::height - roofHeight;
+  const float low = top + Canvas::GetSize().height - roofHeight;
   std::vector<Room*> seen;
   for (size_t i = 0; i < rooms.size(); i++) {
     const float y = -rooms[i]->node.Find<engine::Widget>()->AnchoredPosition().y;

@@ -13,7 +13,7 @@ void ChallengeModeViewController::Start() {
 void ChallengeModeViewController::SetViewData(const ChallengeMenuViewData& to) {
   *viewData = to;
   challengeButton->SetText(challengeButtonLocalizedString.Text(to.currentChallenge + 1));
-  title->text->text = to.title;
+  title->text->text = engine::GetTexts().Find("Chapters", to.title).value_or(to.title);
 }
 
 void ChallengeModeViewController::RefreshViewData() {

@@ -63,7 +63,7 @@ BrainProgressBarView& AddBrainProgressBar(Node& safeArea) {
   view.levelProgressionText = &bar.AddChild("Count", {108, 0}).Add<engine::Label>("", 36.f);
   view.levelProgressionText->maxWidth = 170;
   view.levelText = &bar.AddChild("Level", {-62, 0}).Add<engine::Label>("", 38.f);
-  view.levelText->maxWidth = 132;
+  view.levelText->maxWidth = 144;
   view.levelLocalizedString = {"MultiplicationLocalization", "hub.brain_level"};
   Node& brain = AddDrawing(bar, "Brain", {-202, 2}, [](Painter& paint) { Brain(paint); }).node;
   view.shakeParts = {&brain};

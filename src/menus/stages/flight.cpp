@@ -325,7 +325,7 @@ void AddRow(Node& place, StageStepScreen& screen) {
 // ---------------------------------------------------------------- all of it
 
 Node& BuildFlight(engine::Scene& scene, StageStepScreen& screen) {
-  constexpr float below = -720 - skyRim;
+  const float below = (-720 - skyRim) * engine::Canvas::GetSize().height / 720;
   Node& canvas = AddCanvas(scene, "Transition", transitionOrder);
   canvas.Add<engine::InFront>();  // games come and go below it
   Node& sheet = canvas.AddChild("Sheet", {0, below});

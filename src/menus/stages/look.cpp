@@ -124,12 +124,18 @@ float Wave(double seconds, float shift) {
 // ---------------------------------------------------------------- places
 
 void Sky::Draw(Painter& paint) {
-  const Size screen = engine::Canvas::GetSize(), sheet{screen.width, screen.height + skyRim};
-  auto corner = paint.Place({screen.width / -2, screen.height / -2 - skyRim});
-  paint.Cached("sky", sheet, [&] { DrawSky(paint, screen.width); });
+  const Size screen = engine::Canvas::GetSize();
+  const float larger = screen.height / engine::Canvas::height, rim = skyRim * larger;
+  auto corner = paint.Place({screen.width / -2, screen.height / -2 - rim});
+  paint.Cached("sky", {screen.width, screen.height + rim}, [&] {
+    auto whole = paint.Place({0, 0}, 0, larger);
+    DrawSky(paint, screen.width / larger);
+  });
 }
 
-bool Sky::Covers(Vector2 point) const { return std::abs(point.y) <= engine::Canvas::height / 2; }
+bool Sky::Covers(Vector2 point) const {
+  return std::abs(point.y) <= engine::Canvas::GetSize().height / 2;
+}
 
 void PassingCloud(Painter& paint) {
   Once(paint, "passing cloud", {224, 124}, [&] {

@@ -6,11 +6,12 @@ namespace menus::stages {
 void BuildScStageStepTransition(engine::Scene& scene) {
   using enum StageStepProgressType;
   auto& controller = scene.AddChild("Controller").Add<StageStepTransitionController>();
-  *controller.settings = {.initializeOnStart = true,
-                          .title = "Challenge 7",
-                          .totalSteps = 7,
-                          .progressTypes = {Default, Default, Default},
-                          .displayDuration = 1800};
+  *controller.settings = {
+      .initializeOnStart = true,
+      .title = engine::LocalizedText{"MultiplicationLocalization", "hub.challenge_button"}.Text(7),
+      .totalSteps = 7,
+      .progressTypes = {Default, Default, Default},
+      .displayDuration = 1800};
   BuildFlight(scene, controller);
 }
 

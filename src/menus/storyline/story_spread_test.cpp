@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "core/stories/story_item.h"
+#include "engine/cancellation.h"
+#include "services/localization/locales.h"
 
 namespace menus::storyline {
 namespace {
@@ -10,8 +12,13 @@ namespace {
 TEST(StorySpreadTest, HoldsEveryStoryInLettersForBeginners) {
   std::map<std::string, std::string> texts;
   std::string all, word;
-  for (auto& story : core::GetStoryline().stories)
-    all += texts[story->name] = story->Description().Text() + " ";
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  const auto settings = services::localization::MakeLocaleSettings();
+  for (auto& language : settings->locales) {
+    engine::GetTexts().Select(language->cultureName);
+    for (auto& story : core::GetStoryline().stories)
+      all += texts[language->name + ": " + story->name] = story->Description().Text() + " ";
+  }
   std::istringstream words(all);
   for (int i = 0; i < 90 && words >> word; i++) texts["90 words"] += word + " ";
 

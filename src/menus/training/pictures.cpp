@@ -1,16 +1,17 @@
 #include "menus/training/pictures.h"
 
+#include "app/look/widgets.h"
 #include "engine/canvas.h"
 #include "engine/input.h"
 
 namespace menus::training {
 
 void Furnished(Painter& paint, const std::string& name, const std::function<void()>& furnish) {
-  const Size screen = engine::Canvas::GetSize();
-  auto corner = paint.Place({screen.width / -2, screen.height / -2});
-  paint.Cached(name, screen, [&] {
-    Workshop(paint, screen.width);
-    auto middle = paint.Place({screen.width / 2, screen.height / 2});
+  app::look::PaintScreen(paint, name, [&](float width) {
+    Workshop(paint, width);
+    constexpr float height = engine::Canvas::height;
+    auto middle =
+        paint.Place({width / 2, height / 2}, 0, height / engine::Canvas::GetSize().height);
     furnish();
   });
 }

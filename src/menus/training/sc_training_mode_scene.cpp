@@ -58,7 +58,9 @@ void AddScenery(Node& background, const Node& frame, const ShelvesLayout& layout
 /// The shelves come from below and leave there.
 engine::Animator& Animate(Node& frame) {
   auto& animator = frame.Add<engine::Animator>();
-  auto rise = [&frame](float part) { frame.position.y = -720 * (1 - part); };
+  auto rise = [&frame](float part) {
+    frame.position.y = -engine::Canvas::GetSize().height * (1 - part);
+  };
   animator.Add({.name = "Below", .pose = [=](float) { rise(0); }});
   animator.Add({.name = "Shown", .seconds = .35f, .trigger = "show", .pose = [=](float time) {
                   rise(engine::Eased(engine::Ease::OutCubic, time / .35f));

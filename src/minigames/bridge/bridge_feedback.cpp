@@ -32,7 +32,7 @@ void BridgeFeedback::PlaceCameras() {
   for (auto* plank : planks)
     if (plank->IsCorrectAnswer())
       longest = std::max(longest, NextNumber(plank->Value()).x - plank->node.position.x);
-  const float aspect = camera->GetView().Aspect();
+  const float aspect = std::max(4 / 3.f, camera->GetView().Aspect());
   orthographicWidth = std::max({30.f, 30 * aspect * 9 / 16, longest + 2 * margin});
   cameraShiftRatio = orthographicWidth / 30;
   const float x = std::max(orthographicWidth / 2 - 16, first + margin - orthographicWidth / 2);

@@ -38,10 +38,8 @@ engine::Camera& AddCamera(engine::Scene& scene, std::string name, Layer layer) {
 void AddGorge(engine::Camera& camera) {
   Node& node = camera.node.AddChild("Gorge", {0, 0, 50});
   node.Add<engine::Drawing>([&camera](Painter& paint) {
-        const Size screen = engine::Canvas::GetSize();
         const auto whole = paint.Place({0, 0}, 0, camera.halfHeight / 5);
-        const auto corner = paint.Place({screen.width / -2, screen.height / -2});
-        paint.Cached("gorge", screen, [&] { DrawGorge(paint, screen.width); });
+        PaintScreen(paint, "gorge", [&](float width) { DrawGorge(paint, width); });
       })
       .order = RoundSet::behind;
 }

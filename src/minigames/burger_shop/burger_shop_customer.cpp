@@ -33,7 +33,7 @@ void BurgerShopCustomer::GetBurger(BurgerShopBurger& burger) {
 }
 
 void BurgerShopCustomer::GetBurgerFeedback(bool correct) {
-  ShowSpeech(correct ? "YES" : "NO");
+  ShowSpeech(engine::LocalizedText{"BurgerShop", correct ? "Right" : "Wrong"}.Text());
   audio->Play(correct ? *GetBurgerShopSounds().coins : *GetBurgerShopSounds().yuck);
   slug->mood = correct ? SlugPicture::Glad : SlugPicture::Sad;
   if (!correct) return targetBurger->ThrowAway();

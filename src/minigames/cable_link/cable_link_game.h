@@ -12,7 +12,7 @@ struct CableFeedback : engine::Component {
   engine::Label* feedbackText = nullptr;
 
   void GiveFeedback(bool correct) {
-    feedbackText->text = correct ? "YAS!" : "NO!";
+    feedbackText->text = engine::LocalizedText{"CableLink", correct ? "Right" : "Wrong"}.Text();
     feedbackSlide->Switch(true);
     feedbackSlide->scale = {};
     engine::Tween::Scale(*feedbackSlide, 1, .2f).Eases(engine::Ease::OutBack);

@@ -112,6 +112,7 @@ CableFeedback& AddFeedback(engine::Scene& scene) {
     SpeechBubble(paint, {220, 108});
   });
   feedback.feedbackText = &feedback.feedbackSlide->AddChild("Text").Add<engine::Label>("", 76.f);
+  feedback.feedbackText->maxWidth = 180;
   feedback.feedbackSlide->Switch(false);
   return feedback;
 }

@@ -47,7 +47,7 @@ void CrossyRamenPlatforms::Init(int table, int startMultiplier, int end) {
       auto& goal = engine::Instantiate(goalPrefab, node);
       row.Add(goal);
       goal.node.position = {};
-      goal.SetText("GOAL");
+      goal.SetText(engine::LocalizedText{"CrossyRamen", "Goal"}.Text());
     }
     platformGroups.push_back(std::move(row));
   }

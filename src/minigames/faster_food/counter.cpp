@@ -55,7 +55,7 @@ void Counter::Fit() {
   const float end = engine::Mix(screen.width, timer, roomMade);
   const float unit = std::min(end / seats, (bottom - top - trayHeight) / (bubbles + plates));
   const float edgeHeight = engine::Mix(top, noticeBottom, roomMade) + bubbles * unit;
-  camera->halfHeight = screen.height / 2 / unit;
+  camera->halfHeight = engine::Canvas::height / 2 / unit;
   camera->node.position.x = std::max(0.f, middle / unit - end / unit + seats / 2);
   camera->node.position.y = edge - (screen.height / 2 - edgeHeight) / unit;
   board->SetAnchoredPosition({0, -edgeHeight});

@@ -189,7 +189,8 @@ void AddTill(engine::Scene& scene, FasterFoodMain& game) {
 void AddSlide(engine::Scene& scene, FasterFoodMain& game) {
   auto& place = engine::AddWidget(AddCanvas(scene, "Answer", Answer), "Place", {.5f, 1}, {}, {});
   game.counter->answer = &place;
-  auto& sign = engine::AddWidget(place.node, "Slide", {.5f, .5f}, {0, -360}, {420, 124});
+  const float below = 360 - engine::Canvas::GetSize().height;
+  auto& sign = engine::AddWidget(place.node, "Slide", {.5f, .5f}, {0, below}, {420, 124});
   auto& slide = sign.node.Add<FeedbackSlide>();
   slide.feedbackSlide = &sign;
   sign.node.Add<PanelPicture>();

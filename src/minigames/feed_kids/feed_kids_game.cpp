@@ -97,7 +97,7 @@ engine::Task<void> FeedKidsMain::PlayFeedback(bool, engine::Token,
         {{Target().multiplier, kids[i]->requestMultiplier}, 1.f / kids.size(), isServed});
     foodCoverScripts[i]->Uncover(isServed);
     kids[i]->nestling->Show(isServed ? Nestling::Fed : Nestling::Hot);
-    kids[i]->SetDialogText(isServed ? "WOW! " : "NOO!",
+    kids[i]->SetDialogText(engine::LocalizedText{"FeedKids", isServed ? "Right" : "Wrong"}.Text(),
                            isServed ? palette::deepLeaf : palette::coral);
   }
   co_return;

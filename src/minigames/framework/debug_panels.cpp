@@ -88,7 +88,7 @@ TestAssistant::Rect TestAssistant::CreateScreenPercentageRect(int x, int y, int 
 }
 
 engine::Button& TestAssistant::AddOption(Node& options, std::string text, Rect place) {
-  const float unit = engine::Canvas::height / engine::screen.pixels.height;
+  const float unit = engine::Canvas::GetSize().height / engine::screen.pixels.height;
   const engine::Size size{place.width * unit, place.height * unit};
   auto& widget = AddWidget(options, "Place", {0, 1}, {place.left * unit, -place.top * unit}, size);
   widget.pivot = {0, 1};

@@ -21,7 +21,8 @@ namespace {
 
 /// What lies there looks the same, however much of the world is seen.
 void PutBefore(const engine::View& view, Node& node, float margin = 1) {
-  const float size = margin * view.halfHeight / engine::View().halfHeight;
+  const float shown = engine::Canvas::GetSize().height / engine::Canvas::height;
+  const float size = margin * view.halfHeight / engine::View().halfHeight / shown;
   node.position = view.position.Flat();
   node.scale = {size, size, 1};
 }

@@ -72,7 +72,8 @@ void GumballMachineGame::OnEatGumball(int value) {
 
 engine::Task<void> GumballMachineGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                                     std::shared_ptr<PlayFeedbackFlowPatch>) {
-  textQuestion->text = isAnswerCorrect ? "YUMMY" : "NOOO";
+  textQuestion->text =
+      engine::LocalizedText{"GumballMachine", isAnswerCorrect ? "Right" : "Wrong"}.Text();
   textQuestion->color = isAnswerCorrect ? app::look::palette::deepLeaf : app::look::palette::coral;
   dragon->Feel(isAnswerCorrect ? Dragon::Bubble : playerAnswer ? Dragon::Fire : Dragon::Sad);
   audio->Play(

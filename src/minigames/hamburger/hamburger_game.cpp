@@ -167,7 +167,7 @@ Task<void> DragHamburgerMain::PlayFeedback(bool isAnswerCorrect, engine::Token c
                                            std::shared_ptr<PlayFeedbackFlowPatch>) {
   for (auto* ingredient : ingredients)  // what still slides changes nothing
     ingredient->onRemove.Remove(this, &DragHamburgerMain::OnRemoveIngredient);
-  textResult->text = isAnswerCorrect ? "YUMMY" : "NOOO";
+  textResult->text = engine::LocalizedText{"Hamburger", isAnswerCorrect ? "Right" : "Wrong"}.Text();
   textResult->color = isAnswerCorrect ? app::look::palette::deepLeaf : app::look::palette::coral;
   if (!isAnswerCorrect) {
     hippo->mood = Hippo::Sad;

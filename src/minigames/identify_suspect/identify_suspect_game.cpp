@@ -74,7 +74,8 @@ bool IdentifySuspectGame::IsAnswerCorrect() {
 
 Task<void> IdentifySuspectGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                              std::shared_ptr<PlayFeedbackFlowPatch>) {
-  textQuestion->text = isAnswerCorrect ? "GOOD" : "NOOO";
+  textQuestion->text =
+      engine::LocalizedText{"IdentifySuspect", isAnswerCorrect ? "Right" : "Wrong"}.Text();
   textQuestion->color = isAnswerCorrect ? app::look::palette::deepLeaf : app::look::palette::coral;
   for (auto* suspect : suspects) {
     suspect->Active(false);

@@ -1,6 +1,7 @@
 #include "minigames/lumberjack/forest.h"
 
 #include "app/look/kit.h"
+#include "engine/canvas.h"
 #include "engine/random.h"
 
 namespace minigames::lumberjack {
@@ -72,6 +73,7 @@ void Clearing(Painter& paint) {
 }  // namespace
 
 void DrawForest(Painter& paint) {
+  auto whole = paint.Place({0, 0}, 0, engine::Canvas::GetSize().height / height);
   auto corner = paint.Place({-middle, -height / 2});
   paint.Cached("pines", {width, height}, [&] { Clearing(paint); });
 }

@@ -25,7 +25,7 @@ void ScrubBackTowel::OnGyroChanged(engine::Quaternion attitude) {
 
 void ScrubBackGame::Start() {
   towel->onScrub.Add(this, &ScrubBackGame::OnScrub);
-  textScrubCount->text = engine::Format("{0} Scrubs", playerAnswer);
+  textScrubCount->text = engine::LocalizedText{"ScrubBack", "Count"}.Text(playerAnswer);
   MultiplicationActivityController::Start();
 }
 
@@ -35,13 +35,14 @@ engine::Task<bool> ScrubBackGame::Play(engine::Token) {
   failedFeedback->Switch(false);
   asked = {Target().multiplier, framework::AnswerGenerator::GetRandomOperand(
                                     MinPotentialMultiplicand(), MaxPotentialMultiplicand())};
-  textQuestion->text = engine::Format("{0}/{1} Scrubs", asked.Product(), asked.multiplier);
+  textQuestion->text =
+      engine::LocalizedText{"ScrubBack", "Question"}.Text(asked.Product(), asked.multiplier);
   return playTaskCompletionSource;
 }
 
 void ScrubBackGame::OnScrub() {
   playerAnswer++;
-  textScrubCount->text = engine::Format("{0} Scrubs", playerAnswer);
+  textScrubCount->text = engine::LocalizedText{"ScrubBack", "Count"}.Text(playerAnswer);
   elephant->foam = std::min(1.f, float(playerAnswer) / MaxPotentialMultiplicand());
   audio->Play(*GetScrubBackSounds().scrub);
   if (playerAnswer > asked.multiplicand) playTaskCompletionSource.Complete(IsAnswerCorrect());

@@ -44,7 +44,8 @@ void SuperSaiyanMain::Update() {
 
 engine::Task<void> SuperSaiyanMain::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                                  std::shared_ptr<PlayFeedbackFlowPatch>) {
-  textQuestion->text = isAnswerCorrect ? "YAAA!" : "NOOO";
+  textQuestion->text =
+      engine::LocalizedText{"SuperSaiyan", isAnswerCorrect ? "Right" : "Wrong"}.Text();
   textQuestion->color = isAnswerCorrect ? palette::deepLeaf : palette::coral;
   co_return;
 }

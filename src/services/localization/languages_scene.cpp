@@ -84,7 +84,7 @@ LocaleSelectionMenuButton& AddLocaleButton(Node& parent, Size size, Vector2 flag
 }
 
 LocaleSelectionMenuButton& AddMenuButton(Node& parent) {
-  auto& button = AddLocaleButton(parent, {212, 214}, {0, 26}, 1, {0, -72}, 196);
+  auto& button = AddLocaleButton(parent, {212, 214}, {0, 26}, 1, {0, -72}, 204);
   button.image->node.AddChild("Chosen", {80, 52}).Add<ChosenMark>().button = &button;
   return button;
 }

@@ -1,6 +1,7 @@
 #include "services/localization/locales.h"
 
 #include "engine/resources.h"
+#include "engine/texts.h"
 #include "services/localization/flags.h"
 
 namespace services::localization {
@@ -34,6 +35,31 @@ std::shared_ptr<Davuzar> MakeLocale(const std::string& culture, const std::strin
   return locale;
 }
 
+/// There is one language for everything: the game's own texts follow the library, and it them.
+class OneLanguage : public Object, public ILocaleHandler, public engine::IInitialize {
+ public:
+  void Initialize() override {
+    localeManager->RegisterLocaleHandler(*this);
+    engine::GetTexts().onChange.Add(this, &OneLanguage::Follow);
+  }
+  void OnLocaleSet(Davuzar*, Davuzar* localeUI) override {
+    engine::GetTexts().Select(localeUI->cultureName);
+  }
+
+ private:
+  void Follow() {
+    const std::string& selected = engine::GetTexts().Selected();
+    if (localeManager->IsAvailable(selected)) localeManager->SetLocaleUI(selected);
+  }
+  engine::Inject<LocaleManager> localeManager;
+};
+
+struct OneLanguageInstaller : LocalizationPluginScriptableInstaller {
+  void Install(Container& container) override {
+    container.BindNew<OneLanguage, engine::IInitialize>();
+  }
+};
+
 }  // namespace
 
 std::shared_ptr<LocaleSettings> MakeLocaleSettings() {
@@ -49,6 +75,9 @@ std::shared_ptr<LocaleSettings> MakeLocaleSettings() {
   for (auto& locale : settings->locales)
     if (locale != english) locale->baseLocale = *english;
   settings->defaultLocale = settings->defaultLocaleUI = english;
+  for (auto& locale : settings->locales)
+    if (locale->cultureName == engine::GetTexts().Selected())
+      settings->defaultLocale = settings->defaultLocaleUI = locale;
   return settings;
 }
 
@@ -60,7 +89,8 @@ std::shared_ptr<ZedavozezuzevScriptableInstaller> MakeLocalizationInstaller() {
                         Object::Make<LocalizationSpritePluginScriptableInstaller>(),
                         Object::Make<LocalizationAudioPluginScriptableInstaller>(),
                         Object::Make<LocalizationFontPluginScriptableInstaller>(),
-                        Object::Make<LocalizationTMPFontPluginScriptableInstaller>()};
+                        Object::Make<LocalizationTMPFontPluginScriptableInstaller>(),
+                        Object::Make<OneLanguageInstaller>()};
   return installer;
 }
 

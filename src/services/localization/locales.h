@@ -10,9 +10,11 @@
 
 namespace services::localization {
 
-/// For one container: whoever starts the program may set other default locales before it is used.
+/// For one container, with the game's language as the default: whoever starts the program may set
+/// another one before it is used.
 std::shared_ptr<LocaleSettings> MakeLocaleSettings();
-/// Puts them into a container, with all kinds of resources.
+/// Puts them into a container, with all kinds of resources. The game's own texts then change with
+/// them, and they with those.
 std::shared_ptr<ZedavozezuzevScriptableInstaller> MakeLocalizationInstaller();
 
 }  // namespace services::localization

@@ -59,6 +59,7 @@ struct LocalizationTest : testing::Test {
     settings->locales = {french, canadian, german};
     settings->localeManagementPolicy = LocaleManagementPolicy::AutoCascade;
   }
+  ~LocalizationTest() override { engine::GetTexts().Select("en"); }
   void Open(std::function<void(engine::Scene&)> build = {}) {
     rehearsal.emplace(engine::SceneSetup{.build = [=, this](engine::Scene& scene) {
       const auto installer = MakeLocalizationInstaller();
@@ -151,6 +152,7 @@ TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
 }
 
 TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
   engine::Rehearsal rehearsal({.build = BuildLanguages});
   rehearsal.Seconds(.5);
   const auto title = [&] { return rehearsal.Get<engine::Label>("languages.title").text; };
@@ -161,6 +163,7 @@ TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
   for (auto* button : menu.LocaleSelectionMenuButtons()) {
     rehearsal.Tap(button->node);
     titles.insert(title());
+    EXPECT_EQ(engine::GetTexts().Selected(), button->cultureName) << "the game speaks it, too";
     EXPECT_EQ(launcher.Label(), button->Label());
     EXPECT_FALSE(menu.Visible());
     rehearsal.Seconds(.5);
@@ -170,6 +173,9 @@ TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
   EXPECT_EQ(titles.size(), 8);
   rehearsal.Tap("Close");
   EXPECT_FALSE(menu.Visible());
+  engine::GetTexts().Select("nl");
+  EXPECT_EQ(title(), "Kies je taal") << "another menu changed it";
+  engine::GetTexts().Select("sv");
 
   const auto& greeting = rehearsal.Get<engine::Label>("languages.hello");
   EXPECT_EQ(greeting.text, "Hej!");
@@ -200,6 +206,7 @@ TEST(LocalesTest, EachHasAllTexts) {
 TEST(GameLocaleViewsTest, FollowTheGamesOwnTexts) {
   auto& texts = engine::GetTexts();
   engine::Finally restore([&texts, shipped = texts] { texts = shipped; });
+  for (auto& locale : texts.Locales()) texts.RemoveLocale(locale);  // two are enough
   texts.Add("en", R"({"Greetings": {"hello": "Hello {0}"}})");
   texts.Add("fr", R"({"Greetings": {"hello": "Bonjour {0}"}})");
   engine::Rehearsal rehearsal({.build = [](engine::Scene& scene) {

@@ -138,7 +138,7 @@ void BuildNewsStand(engine::Scene& scene) {
   Node& stand = engine::AddSafeArea(canvas).node;
   AddFilling(stand, "Planks", {.left = 8, .right = 8, .top = 40, .bottom = 8})
       .node.Add<engine::Drawing>(Planks);
-  Node& roof = AddFilling(canvas, "Roof", {.bottom = engine::Canvas::height - 104}).node;
+  Node& roof = AddTopStrip(canvas, "Roof", 104);
   roof.Add<engine::Drawing>(Awning);
   AddNewspaper(stand);
   Node& shelf = AddWidget(stand, "Shelf", {1, .5f}, {-132, -52}, {208, 0}).node;

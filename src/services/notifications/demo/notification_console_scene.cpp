@@ -82,7 +82,7 @@ Node& AddPhone(Node& parent) {
 constexpr float line = 88, step = line + 12, formHeight = 2 * inset + 2 * step + line;
 
 void AddForm(Node& parent) {
-  constexpr float below = engine::Canvas::height - gap - formHeight;
+  const float below = engine::Canvas::GetSize().height - gap - formHeight;
   Node& panel = AddPart(parent, "Form", {{.48f, 0}, {.52f, 1}}, {gap / 2, gap, gap, below});
   panel.Add<PanelPicture>();
   auto& sender = panel.Add<NotificationCustomSender>();
