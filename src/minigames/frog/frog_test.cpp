@@ -59,6 +59,17 @@ TEST_F(FrogTest, AnIntruderOnTheWayEndsIt) {
   EXPECT_EQ(round->Get<framework::NoticeView>().content->text, "3x4=12");
 }
 
+TEST_F(FrogTest, ATapDoesntShootWhereTheLastPullAimed) {
+  Open({{6, {3, 0}}, {12, {0, 3}}, {6, {-3, 0}}});
+  ShootAt({4, 0});
+  game->Flying()[0]->Initialize(false, 12, {3, 0});
+  engine::input.isMobile = true;  // there a drag begins a frame later
+  engine::input.Press({200, 200});
+  engine::input.Release({200, 200});
+  round->Seconds(.5);
+  EXPECT_EQ(game->Flying().size(), 5);
+}
+
 TEST_F(FrogTest, WhatIsLeftWhenTheTimeIsOverWasMissed) {
   Open({{6, {3, 0}}, {12, {0, 3}}, {6, {-3, 0}}});
   ShootAt({0, 4});
