@@ -68,9 +68,10 @@ Vector2 Trajectory::FreePlaceNear(Vector2 place) const {
     if (away.Length() < .1f) away = Vector2{.2f, 0} - place;  // to the middle: there is a way out
     place = other + away * (room / away.Length());
   };
+  const auto beetles = node.Parent()->FindAllBelow<Target>();
   for (int tries = 0; tries < 4; tries++) {  // who gives way to one may meet the next
     keepFrom({}, frogRoom);
-    for (auto* other : node.Parent()->FindAllBelow<Target>())
+    for (auto* other : beetles)
       if (other != target && other->isActive) keepFrom(other->node.position.Flat(), elbowRoom);
     place = {std::clamp(place.x, lowest.x, highest.x), std::clamp(place.y, lowest.y, highest.y)};
     const Vector2 hidden{place.x - corner.x, corner.y - place.y};
