@@ -69,17 +69,19 @@ TEST_F(BouncerTest, TheDoorOpensForThoseWhoBelong) {
   EXPECT_EQ(game->queue->Count(), 2);
 }
 
-TEST_F(BouncerTest, OnlyAFastSwipeAtAWaitingGuestCounts) {
-  Open(false);
-  round->Tap(Vector2{300, 300});
-  Swipe(out, 2);
-  EXPECT_EQ(game->queue->Count(), 3);
-  Swipe({0, 250});  // not in, so out
-  EXPECT_EQ(game->queue->Count(), 2);
-  Swipe(in);  // while that one flies
-  EXPECT_EQ(game->queue->Count(), 2);
-  round->Until([this] { return game->IsAsking(); });
-  EXPECT_TRUE(IsTimeRunning());
+TEST_F(BouncerTest, ASwipeAtAWaitingGuestIsQuickOrLong) {
+  for (const auto [way, seconds] : {std::pair{out, 4.}, {Vector2{0, 250}, .1}}) {  // up isn't in
+    Open(false);
+    round->Tap(Vector2{300, 300});
+    Swipe({90, 0}, 1);
+    EXPECT_EQ(game->queue->Count(), 3);
+    Swipe(way, seconds);
+    EXPECT_EQ(game->queue->Count(), 2);
+    Swipe(in);  // while that one flies
+    EXPECT_EQ(game->queue->Count(), 2);
+    round->Until([this] { return game->IsAsking(); });
+    EXPECT_TRUE(IsTimeRunning());
+  }
 }
 
 TEST_F(BouncerTest, TimeStandsStillWhileOnlyTheLastGuestFlies) {

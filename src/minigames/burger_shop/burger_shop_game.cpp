@@ -53,8 +53,10 @@ void BurgerShopGame::OnCustomerGetBurger(BurgerShopCustomer& customer, int value
   const bool isRight = value == correctValue;
   Record(isRight);
   customer.GetBurgerFeedback(isRight);
-  moneyManager->ReduceMoney(burgerCost, &customer.node);
-  if (isRight) moneyManager->AddMoney(burgerPrice, &customer.node);
+  if (isRight)
+    moneyManager->AddMoney(burgerPrice - burgerCost, &customer.node);
+  else
+    moneyManager->ReduceMoney(burgerCost, &customer.node);
   queue->MoveQueue();
 }
 

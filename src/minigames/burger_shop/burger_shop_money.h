@@ -2,20 +2,17 @@
 #pragma once
 
 #include "engine/tween.h"
-#include "engine/widgets.h"
 
 namespace minigames::burger_shop {
 
-/// An amount that floats up, as +5.5 or -1.5.
+/// Floats up where money comes or goes.
 class BurgerShopChangeMoneySign : public engine::Component {
  public:
   // ---- set by the scene
-  engine::Label* text = nullptr;
-  std::string sign;
   float speed = .3f;  // units a second
   float floatDuration = .5f;
 
-  void Init(float value);
+  void Init();
 };
 
 class BurgerShopMoneyManager : public engine::Component {
@@ -23,19 +20,22 @@ class BurgerShopMoneyManager : public engine::Component {
   using ChangeMoneySignPrefab = BurgerShopChangeMoneySign& (*)(engine::Node& parent);
 
   // ---- set by the scene
-  engine::Label *textGoalMoney = nullptr, *textMyMoney = nullptr;
   ChangeMoneySignPrefab addMoneySignPrefab = nullptr, reduceMoneySignPrefab = nullptr;
 
   float MyMoney() const { return myMoney; }
   float TargetMoney() const { return targetMoney; }
-  void Init(float money);
+  /// In the coins that children see: never less than none.
+  float MyCoins() const { return std::max(0.f, myMoney / coin); }
+  float TargetCoins() const { return targetMoney / coin; }
+  void Init(float money) { targetMoney = money; }
   /// `target` is where it came from.
   void AddMoney(float money, const engine::Node* target);
   void ReduceMoney(float money, const engine::Node* target);
 
  private:
-  void SetMoneyText();
-  void CreateMoneySign(float money, ChangeMoneySignPrefab prefab, const engine::Node* target);
+  static constexpr float coin = 4;
+  void ChangeMoney(float by);
+  void CreateMoneySign(ChangeMoneySignPrefab prefab, const engine::Node* target);
 
   float targetMoney = 0, myMoney = 0;
 };

@@ -86,16 +86,14 @@ template <bool isAdded>
 BurgerShopChangeMoneySign& BuildMoneySign(Node& parent) {
   Node& node = parent.AddChild("Amount");
   auto& sign = node.Add<BurgerShopChangeMoneySign>();
-  sign.sign = isAdded ? "+" : "-";
   sign.speed = .6f;
   sign.floatDuration = 1;
-  // Side by side, as both may come at once.
-  Node& pill = node.AddChild("Pill", Vector3(isAdded ? 72 : -72, 60) * unit);
-  pill.Add<engine::Group>().order = Amounts;
-  pill.Add<engine::Drawing>([](Painter& paint) {
-    paint.RoundBox({0, 2}, {134, 62}, 31, isAdded ? palette::deepLeaf : 0xC4473E_rgb);
+  AddDrawing(node, "Coin", {0, 60}, Amounts, [](Painter& paint) {
+    paint.RoundBox({0, 0}, {134, 66}, 33, isAdded ? palette::deepLeaf : 0xC4473E_rgb);
+    paint.Line({-48, 0}, {-18, 0}, 9, palette::white);
+    if (isAdded) paint.Line({-33, -15}, {-33, 15}, 9, palette::white);
+    DrawCoin(paint, {28, 0});
   });
-  sign.text = &pill.AddChild("Text").Add<engine::Label>("", 48.f, palette::white);
   return sign;
 }
 
@@ -134,13 +132,8 @@ void AddMoney(engine::Scene& scene, RoundSet& round, BurgerShopGame& game) {
   money.addMoneySignPrefab = BuildMoneySign<true>;
   money.reduceMoneySignPrefab = BuildMoneySign<false>;
   Node& jar = AddWidget(round.panels, "Jar", {1, 1}, {-98, -284}, {170, 200}).node;
-  jar.Add<engine::Drawing>([&money](Painter& paint) {
-    DrawJar(paint, std::clamp(money.MyMoney() / money.TargetMoney(), 0.f, 1.f));
-  });
-  money.textMyMoney = &jar.AddChild("MyMoney", {-30, -74}).Add<engine::Label>("", 50.f);
-  money.textMyMoney->maxWidth = 78;
-  money.textGoalMoney =
-      &jar.AddChild("GoalMoney", {45, -76}).Add<engine::Label>("", 38.f, palette::softInk);
+  jar.Add<engine::Drawing>(
+      [&money](Painter& paint) { DrawJar(paint, money.MyCoins(), int(money.TargetCoins())); });
 }
 
 /// The last guest of the day comes in from the left.

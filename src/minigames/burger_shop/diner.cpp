@@ -1,5 +1,7 @@
 #include "minigames/burger_shop/diner.h"
 
+#include "engine/format.h"
+
 namespace minigames::burger_shop {
 using namespace app::look;
 using namespace palette;
@@ -207,18 +209,31 @@ void DrawBubble(Painter& paint) {
   });
 }
 
-void DrawJar(Painter& paint, float part) {
-  const int coins = int(std::round(part * 12));
-  paint.Figure("burger jar " + std::to_string(coins), {190, 230}, [&] {
-    paint.RoundBox({0, -26}, {132, 128}, 34, (0xCFF3F5_rgb).Faded(.5f));
-    for (int i = 0; i < coins; i++)
-      paint.Ellipse({(i % 3 - 1) * 36.f + i / 3 % 2 * 8 - 4, 22.f - i / 3 * 25}, {44, 30},
-                    {0xFFE27A_rgb, sun, 0xC97F12_rgb, 5});
-    paint.RoundBox({0, -92}, {112, 20}, 9, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 4});
-    paint.RoundBox({-50, -24}, {9, 80}, 4, white.Faded(.6f));
-    paint.RoundBox({0, 74}, {172, 66}, 20, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 6});
-    paint.RoundBox({0, 74}, {158, 52}, 14, {white, cream});
+void DrawCoin(Painter& paint, Vector2 at) {
+  paint.Ellipse(at, {52, 52}, {0xFFE27A_rgb, sun, 0xC97F12_rgb, 5});
+  paint.Arc(at, 17, 4, 0, 360, 0xE59A1C_rgb);
+}
+
+void DrawJar(Painter& paint, float coins, int wanted) {
+  constexpr int most = 6;
+  const int whole = std::min(int(coins), most), places = std::max(whole, wanted);
+  const auto place = [places](int i) {
+    const bool isAlone = i + 1 == places && i % 2 == 0;
+    return Vector2{isAlone ? 0.f : i % 2 ? 30.f : -30.f, 54.f - i / 2 * 54};
+  };
+  const std::string name = engine::Format("burger jar {0} {1}", whole, places);
+  paint.Figure(name, {190, 230}, [&] {
+    paint.RoundBox({0, 8}, {144, 176}, 38, (0xCFF3F5_rgb).Faded(.5f));
+    for (int i = 0; i < places; i++)
+      if (i < whole)
+        DrawCoin(paint, place(i));
+      else
+        paint.Ellipse(place(i), {50, 50}, (0x174553_rgb).Faded(.3f));
+    paint.RoundBox({0, -84}, {124, 22}, 10, {0xFF9C8F_rgb, coral, 0xB9433C_rgb, 4});
+    paint.RoundBox({-58, 4}, {8, 100}, 4, white.Faded(.6f));
   });
+  const float next = 360 * (coins - float(int(coins)));
+  if (whole < places && next > 0) paint.Arc(place(whole), 23, 6, next / 2, next, sun);
 }
 
 // ---------------------------------------------------------------- the end

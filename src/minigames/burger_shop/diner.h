@@ -21,8 +21,10 @@ inline constexpr engine::Size signSize{226, 164};
 /// It lights up while such a burger stands on the counter.
 void DrawSign(engine::Painter& paint, bool isLit);
 void DrawBubble(engine::Painter& paint);
-/// With coins up to the part of what is wanted.
-void DrawJar(engine::Painter& paint, float part);
+void DrawCoin(engine::Painter& paint, engine::Vector2 at);
+/// With a place for each coin that is wanted. A rim around the next one tells how much of it is
+/// there.
+void DrawJar(engine::Painter& paint, float coins, int wanted);
 
 /// What a slug may carry on its back in the end: a burger to live in, or only its box.
 void DrawNewHouse(engine::Painter& paint);

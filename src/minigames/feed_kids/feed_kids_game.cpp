@@ -50,27 +50,32 @@ engine::Task<bool> FeedKidsMain::Play(engine::Token) {
                                                   .minMultRange = MinPotentialMultiplicand(),
                                                   .maxMultRange = MaxPotentialMultiplicand()});
   for (int i = 0; i < count; i++) kids[i]->Init(values[i] / table);
-  AnswerGenerator::Shuffle(values);
+  const auto wanted = values;
+  while (values == wanted) AnswerGenerator::Shuffle(values);
   for (int i = 0; i < count; i++) foodCoverScripts[i]->Init(values[i]);
   return playTaskCompletionSource;
 }
 
 void FeedKidsMain::OnDragStart(Vector2 pos) {
+  dragStart = pos;
   const auto* touched = Home().Physics().ColliderAt(pos);
   selectedItem = touched ? touched->node.Find<FeedKidsFoodCover>() : nullptr;
   if (selectedItem) engine::Tween::PunchRotation(selectedItem->node, {0, 0, 5}, .3f, {});
 }
 
-void FeedKidsMain::OnDragEnd(Vector2, Vector2 velocity, float speedSquared) {
-  if (selectedItem && !controller->EndedByItself()) ChangeCoverOrder(velocity, speedSquared);
+void FeedKidsMain::OnDragEnd(Vector2 pos, Vector2, float speedSquared) {
+  if (selectedItem && !controller->EndedByItself())
+    ChangeCoverOrder(pos.x - dragStart.x, speedSquared);
   selectedItem = nullptr;
 }
 
-void FeedKidsMain::ChangeCoverOrder(Vector2 velocity, float speedSquared) {
+/// Quick swipes count, and slow ones that are as long as a dish.
+void FeedKidsMain::ChangeCoverOrder(float way, float speedSquared) {
   const int from =
       int(std::ranges::find(foodCoverScripts, selectedItem) - foodCoverScripts.begin());
-  const int to = from + (velocity.x < 0 ? -1 : 1);
-  if (speedSquared <= 100 || velocity.x == 0 || to < 0 || to >= int(kids.size())) return;
+  const int to = from + (way < 0 ? -1 : 1);
+  const bool isMeant = speedSquared > 100 || std::abs(way) >= selectedItem->dish->WorldSize().width;
+  if (!isMeant || way == 0 || to < 0 || to >= int(kids.size())) return;
   foodCoverScripts[from]->SetupTargetKid(kids[to]->node);
   foodCoverScripts[to]->SetupTargetKid(kids[from]->node);
   std::swap(foodCoverScripts[from], foodCoverScripts[to]);

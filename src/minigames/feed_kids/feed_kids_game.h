@@ -61,10 +61,11 @@ class FeedKidsMain : public framework::MultiplicationActivityController {
   bool IsServed(size_t kid) const;
   void OnDragStart(engine::Vector2 pos);
   void OnDragEnd(engine::Vector2 pos, engine::Vector2 velocity, float speedSquared);
-  void ChangeCoverOrder(engine::Vector2 velocity, float speedSquared);
+  void ChangeCoverOrder(float way, float speedSquared);
 
   engine::Inject<framework::InputController2D> controller;
   FeedKidsFoodCover* selectedItem = nullptr;
+  engine::Vector2 dragStart;
   QuestionResults results;                                  // as they were when the time ended
   engine::CompletionSource<bool> playTaskCompletionSource;  // only the timer ends the round
 };

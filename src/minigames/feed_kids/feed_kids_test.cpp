@@ -25,18 +25,29 @@ struct FeedKidsTest : testing::Test {
   FeedKidsMain& game = round.Get<FeedKidsMain>();
 };
 
-TEST_F(FeedKidsTest, AQuickSwipeChangesNeighbours) {
+TEST_F(FeedKidsTest, ASwipeThatIsQuickOrLongChangesNeighbours) {
   Swipe(0, -240);      // there is none
-  Swipe(1, 200, 1.5);  // too slow
+  Swipe(1, 150, 1.5);  // a finger that only lay there
   EXPECT_EQ(Lunches(), (std::vector{20, 36, 8}));
   auto* last = game.foodCoverScripts[2];
-  Swipe(2, -240, .75);  // as the finger shows it
-  Swipe(1, -240);       // the same one, while it still slides
+  Swipe(2, -200, 3);
+  Swipe(1, -100);  // the same one, while it still slides
   EXPECT_EQ(Lunches(), (std::vector{8, 20, 36}));
   round.Seconds(1);
   EXPECT_NEAR(last->node.position.x, game.kids[0]->node.position.x, .02f);
   EXPECT_TRUE(round.PressTimer());
   for (auto& question : round.End().questions) EXPECT_TRUE(question.success);
+}
+
+TEST(FeedKidsBoardTest, SomebodyAlwaysHasTheWrongLunch) {
+  for (int seed = 1; seed < 40; seed++) {
+    framework::RoundRehearsal board("FeedKids", {}, seed);
+    const auto& game = board.Get<FeedKidsMain>();
+    int right = 0;
+    for (size_t i = 0; i < game.kids.size(); i++)
+      right += game.foodCoverScripts[i]->AnswerNum() == 3 * game.kids[i]->requestMultiplier;
+    EXPECT_LT(right, game.kids.size()) << seed;
+  }
 }
 
 TEST_F(FeedKidsTest, NothingMovesOnceTheTimeIsOver) {

@@ -29,6 +29,7 @@ class Nestling : public engine::Picture {
 struct Dish : engine::Picture {
   enum Content { Covered, Worms, Chilli };
   Content content = Covered;
+  Dish() { size = {196, 140}; }
   void Draw(engine::Painter& paint) override;
 };
 void DrawBubble(engine::Painter& paint);

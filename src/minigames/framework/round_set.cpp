@@ -4,6 +4,7 @@
 #include "app/look/bars.h"
 #include "engine/layout.h"
 #include "minigames/framework/debug_panels.h"
+#include "minigames/framework/hold_button.h"
 #include "minigames/framework/mini_game.h"
 #include "minigames/framework/tilt_hint.h"
 
@@ -232,7 +233,18 @@ engine::Label& RoundSet::AddSign(float width) {
 
 void RoundSet::AddTilt(engine::Vector3 hintPlace) {
   scene.container.Bind(scene.AddChild("Tilt").Add<GyroscopeController>());
-  scene.AddChild("Hint", hintPlace * unit).Add<TiltHint>();
+  Node& hint = scene.AddChild("Hint", hintPlace * unit);
+  if (engine::input.isMobile) {
+    hint.Add<TiltHint>();
+    return;
+  }
+  const auto addKey = [&hint](std::string name, float place, engine::Key key) {
+    Node& sign = hint.AddChild(std::move(name), Vector2{place, 0} * unit);
+    sign.Add<HoldButton>();
+    sign.Add<TiltKey>(key);
+  };
+  addKey("TiltLeft", -56, engine::Key::Left);
+  addKey("TiltRight", 56, engine::Key::Right);
 }
 
 }  // namespace minigames::framework

@@ -142,6 +142,30 @@ TEST_F(RoundSetTest, TheRocketBringsItsNewsAndTheyGo) {
   EXPECT_FALSE(text.IsOn());
 }
 
+TEST(TiltKeyTest, ASignThatIsPressedTiltsAsItsKeyDoes) {
+  engine::Rehearsal rehearsal({.build = [](engine::Scene& scene) {
+    RoundSet(scene, app::look::Meadow).AddTilt({0, 0});
+  }});
+  rehearsal.onFrame = [] { engine::input.TiltByKeys(engine::loop.delta); };
+  const auto tiltAfter = [&](std::string_view key) {
+    const auto at = rehearsal.PixelOf(rehearsal.Find(key));
+    rehearsal.Drag(at, at, .3);
+    return TiltOf(engine::input.Attitude());
+  };
+  EXPECT_EQ(tiltAfter("TiltLeft"), 0) << "the round hasn't begun";
+  rehearsal.Get<Timer>().Initialize(100, true);
+  rehearsal.Frames(2);
+  EXPECT_GT(tiltAfter("TiltLeft"), 30);
+  EXPECT_LT(tiltAfter("TiltRight"), 10);
+
+  engine::input.Press(rehearsal.PixelOf(rehearsal.Find("TiltLeft")));
+  rehearsal.Frames(2);
+  EXPECT_TRUE(engine::input.Held(engine::Key::Left));
+  rehearsal.Find("Hint").Switch(false);
+  rehearsal.Frames(2);
+  EXPECT_FALSE(engine::input.Held(engine::Key::Left)) << "nobody could let go of it any more";
+}
+
 TEST(RoundSetCameraTest, APlaceInTheWorldMovesWhenTheCameraDoes) {
   for (const bool isInWorld : {true, false}) {
     engine::Rehearsal rehearsal({.build = [=](engine::Scene& scene) {

@@ -1,13 +1,14 @@
-// Shows how to tilt while the round timer runs, until somebody does: a device that sways, or the
-// keys that stand for it.
+// Shows how to tilt while the round timer runs.
 #pragma once
 
 #include "engine/container.h"
+#include "engine/input.h"
 #include "engine/picture.h"
 #include "minigames/framework/timer.h"
 
 namespace minigames::framework {
 
+/// A device that sways, until somebody tilts theirs.
 class TiltHint : public engine::Picture {
  public:
   TiltHint() { order = 50; }
@@ -16,6 +17,27 @@ class TiltHint : public engine::Picture {
 
  private:
   engine::Inject<Timer> timer;
+};
+
+/// Where arrow keys tilt, one of them: whoever presses it on the screen holds the key. It belongs
+/// beside a HoldButton.
+class TiltKey : public engine::Picture {
+ public:
+  explicit TiltKey(engine::Key key);
+  void Awake() override;
+  void Update() override;
+  void OnDisable() override { Hold(false); }
+  void Draw(engine::Painter& paint) override;
+
+ private:
+  void Hold(bool to);
+  float Pressed() const;
+
+  const engine::Key key;
+  const float side;  // 1 on the right
+  engine::Inject<Timer> timer;
+  bool isHeld = false;   // on the screen
+  bool isNeeded = true;  // it shows what to do, until somebody does it
 };
 
 }  // namespace minigames::framework

@@ -30,6 +30,13 @@ Target& BuildTarget(Node& parent) {
   // Within the tongue's reach, and clear of the panels.
   const auto view = engine::Camera::MainView();
   trajectory.borderMarge = {std::max(3.4f, view.halfHeight * view.Aspect() - 6.4f), 2.8f};
+  const float pixel = 2 * view.halfHeight / engine::Canvas::height;
+  const Vector2 edge =
+      Vector2{view.halfHeight * view.Aspect(), view.halfHeight} - Vector2{.9f, .9f};
+  trajectory.lowest = edge * -1;
+  trajectory.highest = {edge.x, 210 * pixel};
+  trajectory.corner = node.Home().container.Need<TimerView>().node.WorldPosition().Flat() +
+                      Vector2{-150, 240} * pixel;
   trajectory.centerDiameter = 3.2f;
   trajectory.curveIntensity = 3;
   trajectory.averageSpeed = 2.2f;

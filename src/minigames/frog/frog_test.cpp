@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/input.h"
+#include "engine/screen.h"
 #include "minigames/framework/round_rehearsal.h"
 #include "minigames/frog/frog_game.h"
 
@@ -58,6 +59,17 @@ TEST_F(FrogTest, AnIntruderOnTheWayEndsIt) {
   EXPECT_EQ(round->Get<framework::NoticeView>().content->text, "3x4=12");
 }
 
+TEST_F(FrogTest, ATapDoesntShootWhereTheLastPullAimed) {
+  Open({{6, {3, 0}}, {12, {0, 3}}, {6, {-3, 0}}});
+  ShootAt({4, 0});
+  game->Flying()[0]->Initialize(false, 12, {3, 0});
+  engine::input.isMobile = true;  // there a drag begins a frame later
+  engine::input.Press({200, 200});
+  engine::input.Release({200, 200});
+  round->Seconds(.5);
+  EXPECT_EQ(game->Flying().size(), 5);
+}
+
 TEST_F(FrogTest, WhatIsLeftWhenTheTimeIsOverWasMissed) {
   Open({{6, {3, 0}}, {12, {0, 3}}, {6, {-3, 0}}});
   ShootAt({0, 4});
@@ -80,6 +92,25 @@ TEST_F(FrogTest, APullThatNobodyLetsGoEatsNothing) {
   EXPECT_EQ(game->Flying().size(), 6);
   engine::input.Release(pixel({0, -4}));
   EXPECT_EQ(Records(), (Expected{{2, 50, false}, {4, 50, false}}));
+}
+
+TEST(FrogFlightTest, EachNumberCanBeReadAllTheTime) {
+  const engine::Finally restore([] { engine::screen.pixels = {1280, 720}; });
+  engine::screen.pixels = {960, 720};  // there the clock takes most of the pond
+  framework::RoundRehearsal round("Frog",
+                                  {.fact = {10, 4}, .speed = core::ActivitySpeed::Infinite});
+  const auto& game = round.Get<SlingshotGame>();
+  for (int i = 0; i < 300; i++) {
+    round.Seconds(.1);
+    for (auto* beetle : game.Flying()) {
+      const engine::Vector2 pixel = round.PixelOf(beetle->node);
+      EXPECT_FALSE(pixel.x > 730 && pixel.y < 330) << "it hides under the clock";
+      EXPECT_LT(pixel.y, 580) << "or under the sign";
+      for (auto* other : game.Flying())
+        if (other != beetle)
+          EXPECT_GT((other->node.position - beetle->node.position).Length(), 1.6f);
+    }
+  }
 }
 
 TEST_F(FrogTest, IntrudersAreBetweenMultiples) {

@@ -49,6 +49,7 @@ void Shooter::Awake() {
 }
 
 void Shooter::OnShootPrep(Vector2 pointerPosition) {
+  isPulled = true;
   const Vector2 pull = pointerPosition - sweepStartPoint;
   const float length = pull.Length();
   sweepVector = length > maxLength ? pull * (maxLength / length) : pull;
@@ -62,7 +63,7 @@ void Shooter::OnShootPrep(Vector2 pointerPosition) {
 // ---------------------------------------------------------------- the shot
 
 void Shooter::OnShootRelease(Vector2, Vector2, float) {
-  const Vector2 aimPoint = origin - sweepVector;
+  const Vector2 aimPoint = isPulled ? origin - sweepVector : origin;
   if (controller->EndedByItself()) {
     ShootReleaseAnimation(aimPoint);
     return;

@@ -48,7 +48,10 @@ class Shooter : public engine::Component {
   void Awake() override;
 
  private:
-  void OnShootInit(engine::Vector2 pointerPosition) { sweepStartPoint = pointerPosition; }
+  void OnShootInit(engine::Vector2 pointerPosition) {
+    sweepStartPoint = pointerPosition;
+    isPulled = false;
+  }
   void OnShootPrep(engine::Vector2 pointerPosition);
   void OnShootRelease(engine::Vector2, engine::Vector2, float);
   Targets Shoot(engine::Vector2 aimPoint) const;
@@ -57,6 +60,7 @@ class Shooter : public engine::Component {
 
   engine::Inject<framework::InputController2D> controller;
   engine::Vector2 sweepStartPoint, sweepVector, origin;
+  bool isPulled = false;  // since the last touch began: the quickest taps never are
   engine::Color lineRendererColor;
 };
 

@@ -60,13 +60,37 @@ void Trajectory::PlanSegment() {
       {start, start + bow * (1 + 1 / start.Length()), end + bow * (1 + 1 / end.Length()), end});
 }
 
+/// It goes on around whatever is in its way.
+Vector2 Trajectory::FreePlaceNear(Vector2 place) const {
+  const auto keepFrom = [&place](Vector2 other, float room) {
+    Vector2 away = place - other;
+    if (away.Length() >= room) return;
+    if (away.Length() < .1f) away = Vector2{.2f, 0} - place;  // to the middle: there is a way out
+    place = other + away * (room / away.Length());
+  };
+  const auto beetles = node.Parent()->FindAllBelow<Target>();
+  for (int tries = 0; tries < 4; tries++) {  // who gives way to one may meet the next
+    keepFrom({}, frogRoom);
+    for (auto* other : beetles)
+      if (other != target && other->isActive) keepFrom(other->node.position.Flat(), elbowRoom);
+    place = {std::clamp(place.x, lowest.x, highest.x), std::clamp(place.y, lowest.y, highest.y)};
+    const Vector2 hidden{place.x - corner.x, corner.y - place.y};
+    if (hidden.x <= 0 || hidden.y <= 0) continue;
+    (hidden.x < hidden.y ? place.x : place.y) = hidden.x < hidden.y ? corner.x : corner.y;
+  }
+  return place;
+}
+
 void Trajectory::Update() {
   if (!target->isActive || !path) return;
   distance += float(engine::loop.delta) * (averageSpeed + speed);
   const float at = float(engine::loop.time) * perlinSpeed + perlinSeed;
   const Vector2 wobble{engine::Noise(at, 0) - .5f, engine::Noise(0, at) - .5f};
   onPath = path->GetPointAtDistance(distance, engine::EndOfPath::Stop);
-  target->node.position = onPath + wobble * perlinAmplitude;
+  const Vector2 planned = onPath.Flat() + wobble * perlinAmplitude;
+  const Vector2 place = FreePlaceNear(planned + aside);
+  aside = (place - planned) * std::exp(-2 * float(engine::loop.delta));  // it comes back softly
+  target->node.position = place;
   if (distance <= path->Length()) return;
   speed = random.Float(-speedVariation, speedVariation);
   distance = 0;

@@ -51,6 +51,11 @@ class Trajectory : public engine::Component {
   engine::Vector2 borderMarge;
   float curveIntensity = 10;
   float centerDiameter = 3.5f;  // of the disc in which no curve ends, counted from its middle
+  float elbowRoom = 1.75f;      // between any two, so that all numbers can be read
+  float frogRoom = 2;           // around the frog, or they would cover it
+  // Beyond these no number can be seen, nor in the corner that begins to the right of the last one
+  // and below it.
+  engine::Vector2 lowest, highest, corner;
   // Units a second, noise a second, units; and how much each varies.
   float averageSpeed = 5, speedVariation = 2;
   float averagePerlinSpeed = 1.5f, perlinSpeedVariation = .5f;
@@ -62,11 +67,13 @@ class Trajectory : public engine::Component {
  private:
   engine::Vector2 DrawEnd() const;
   void PlanSegment();
+  engine::Vector2 FreePlaceNear(engine::Vector2 place) const;
 
   float speed = 0, perlinSpeed = 0, perlinAmplitude = 0, perlinSeed = 0;
   engine::Vector2 bounds;
   std::optional<engine::VertexPath> path;
   engine::Vector3 onPath;  // without the wobble
+  engine::Vector2 aside;   // where others made it give way
   float distance = 0;
 };
 

@@ -46,14 +46,18 @@ WCWalkQuestion& WCMap::CreateQuestionWalk(int table, int min, int max) {
   // Two walls in a row ask different things.
   const int multiplier = AnswerGenerator::GetRandomOperand(min, max, lastGeneratedMultiplier);
   lastGeneratedMultiplier = multiplier;
-  const auto answers =
-      AnswerGenerator::GenerateResultAnswers({.table = table,
-                                              .correctMultipliers = {multiplier},
-                                              .answerCount = 2,
-                                              .minMultRange = std::max(1, multiplier - 1),
-                                              .maxMultRange = multiplier + 1});
-  const int shown = engine::random.Element(answers);
   const bool isDivide = engine::random.Chance(.5f);
+  const int least = std::max(1, multiplier - 1), most = multiplier + 1;
+  // What is divided has a whole result, or the answer would be seen without it.
+  const auto answers =
+      isDivide ? std::vector{table * multiplier,
+                             table * AnswerGenerator::GetRandomOperand(least, most, multiplier)}
+               : AnswerGenerator::GenerateResultAnswers({.table = table,
+                                                         .correctMultipliers = {multiplier},
+                                                         .answerCount = 2,
+                                                         .minMultRange = least,
+                                                         .maxMultRange = most});
+  const int shown = engine::random.Element(answers);
   auto& wall = engine::Instantiate(walkQuestionPrefab, node);
   wall.Initialize(isDivide, shown == table * multiplier, table, multiplier, shown);
   return wall;

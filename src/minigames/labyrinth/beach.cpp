@@ -52,11 +52,11 @@ void DrawCastle(Painter& paint) {
 
 void DrawGate(Painter& paint) {
   for (float side : {-1.f, 1.f}) {
-    paint.RoundBox({side * 50, 0}, {34, 96}, 14, {0xFFE3A6_rgb, 0xE3B25F_rgb, 0xB07A38_rgb, 6});
-    paint.Ellipse({side * 50, -44}, {42, 30}, {0xFFD0C4_rgb, coral, 0xB9473F_rgb, 3});
+    paint.RoundBox({side * 43, 0}, {22, 96}, 10, {0xFFE3A6_rgb, 0xE3B25F_rgb, 0xB07A38_rgb, 6});
+    paint.Ellipse({side * 43, -44}, {30, 26}, {0xFFD0C4_rgb, coral, 0xB9473F_rgb, 3});
   }
-  paint.RoundBox({0, 0}, {74, 104}, 20, {0xB98245_rgb, 0x8F5E2C_rgb});
-  paint.RoundBox({0, 2}, {80, 66}, 24, {white, cream, creamLip, 4});
+  paint.RoundBox({0, 0}, {66, 104}, 20, {0xB98245_rgb, 0x8F5E2C_rgb});
+  paint.RoundBox({0, 2}, {74, 64}, 24, {white, cream, creamLip, 4});
 }
 
 void DrawTreasure(Painter& paint) {

@@ -7,9 +7,9 @@ namespace minigames::labyrinth {
 
 void DrawBeach(engine::Painter& paint, float width);
 
-inline constexpr float castleRadius = 236;
+inline constexpr float castleRadius = 258;
 void DrawCastle(engine::Painter& paint);
-inline constexpr engine::Size gateSize{104, 92};
+inline constexpr engine::Size gateSize{72, 92};
 void DrawGate(engine::Painter& paint);
 void DrawTreasure(engine::Painter& paint);
 

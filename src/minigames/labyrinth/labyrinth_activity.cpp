@@ -1,3 +1,5 @@
+#include <cstdio>
+
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 #include "minigames/framework/mini_game.h"
@@ -9,8 +11,8 @@ namespace {
 /// Turns a gate with the missing factor to the top, or one that is wrong, and tells the clock.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<LabyrinthGame>();
-  const int product = std::stoi(game.textQuestion->text);
-  const int table = std::stoi(game.textTable->text.substr(1));
+  int product = 0, table = 0;
+  std::sscanf(game.textQuestion->text.c_str(), "%d/?=%d", &product, &table);
   for (auto* passage : game.turnTable->Passages()) {
     if ((passage->currentValue * table == product) != isRight) continue;
     const float turn = passage->node.rotation.EulerAngles().z;

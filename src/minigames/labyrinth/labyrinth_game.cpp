@@ -42,19 +42,27 @@ void LabyrinthExplorer::MoveFinished(bool correct) {
 void LabyrinthTurnTable::CreatePassages(int count, int multiplier, int minMultiplier,
                                         int maxMultiplier) {
   const auto points = framework::CircleHelper::GetPoints(radius, count, 30, 150);
-  const auto values =
-      AnswerGenerator::GenerateMultiplierAnswerList({.correctMultiplier = multiplier,
-                                                     .totalAnswerCount = count,
-                                                     .minMultRange = minMultiplier,
-                                                     .maxMultRange = maxMultiplier,
-                                                     .canRepeatNumber = true});
+  auto values = AnswerGenerator::GenerateMultiplierAnswerList({.correctMultiplier = multiplier,
+                                                               .totalAnswerCount = count,
+                                                               .minMultRange = minMultiplier,
+                                                               .maxMultRange = maxMultiplier});
   for (int i = 0; i < count; i++) {
     auto& passage = engine::Instantiate(passagePrefab, *passageParent);
     passage.node.position = points[i].position;
     passage.node.rotation = engine::Quaternion::Euler(0, 0, points[i].angle + 90);
-    passage.Init(values[i]);
     passages.push_back(&passage);
   }
+  const auto first = std::ranges::find(passages, &ClosestPassage()) - passages.begin();
+  while (values[first] == multiplier) AnswerGenerator::Shuffle(values);  // or nobody need turn it
+  for (int i = 0; i < count; i++) passages[i]->Init(values[i]);
+}
+
+/// Of two that are as close, the first.
+LabyrinthPassage& LabyrinthTurnTable::ClosestPassage() const {
+  return **std::ranges::min_element(passages, {}, [this](auto* passage) {
+    const auto way = passage->node.WorldPosition() - explorer->node.WorldPosition();
+    return std::lround(way.Flat().Length() * 100);
+  });
 }
 
 void LabyrinthTurnTable::OnGyroChanged(engine::Quaternion attitude) {
@@ -63,10 +71,7 @@ void LabyrinthTurnTable::OnGyroChanged(engine::Quaternion attitude) {
 }
 
 void LabyrinthTurnTable::TurnToClosestPassage() {
-  const auto* closest = *std::ranges::min_element(passages, {}, [this](auto* passage) {
-    return (passage->node.WorldPosition() - explorer->node.WorldPosition()).Flat().Length();
-  });
-  const float turn = closest->node.rotation.EulerAngles().z;
+  const float turn = ClosestPassage().node.rotation.EulerAngles().z;
   Tween::WorldRotation(node, {0, 0, -turn}, .35f).Eases(engine::Ease::OutBack);
 }
 
@@ -78,8 +83,7 @@ Task<bool> LabyrinthGame::Play(engine::Token) {
   passageCount = std::clamp(passageCount, 2, 6);
   const int min = MinPotentialMultiplicand(), max = MaxPotentialMultiplicand();
   asked = {Target().multiplier, AnswerGenerator::GetRandomOperand(min, max)};
-  textQuestion->text = engine::Format("{0}/?", asked.Product());
-  textTable->text = engine::Format("={0}", asked.multiplier);
+  textQuestion->text = engine::Format("{0}/?={1}", asked.Product(), asked.multiplier);
   explorer->SetCorrectAnswer(asked.multiplicand);
   explorer->onMoveFinished.Add(this, &LabyrinthGame::ExplorerMoveFinished);
   turnTable->CreatePassages(passageCount, asked.multiplicand, min, max);
@@ -110,11 +114,7 @@ Task<void> LabyrinthGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
 }
 
 LabyrinthGame::QuestionResults LabyrinthGame::GetResults(bool isAnswerCorrect) {
-  const auto& passages = turnTable->Passages();
-  const auto right =
-      std::ranges::count(passages, asked.multiplicand, &LabyrinthPassage::currentValue);
-  if (right == std::ssize(passages)) return {};  // no gate could be wrong
-  return {{asked, float(right) / passages.size(), isAnswerCorrect}};
+  return {{asked, 1.f / passageCount, isAnswerCorrect}};
 }
 
 }  // namespace minigames::labyrinth

@@ -53,6 +53,7 @@ class LabyrinthTurnTable : public engine::Component {
 
  private:
   void OnGyroChanged(engine::Quaternion attitude);
+  LabyrinthPassage& ClosestPassage() const;
 
   engine::Inject<framework::GyroscopeController> controller;
   std::vector<LabyrinthPassage*> passages;
@@ -61,10 +62,10 @@ class LabyrinthTurnTable : public engine::Component {
 class LabyrinthGame : public framework::MultiplicationActivityController {
  public:
   // ---- set by the scene
-  int passageCount = 5;  // from 2 to 6
+  int passageCount = 6;  // from 2 to 6
   LabyrinthExplorer* explorer = nullptr;
   LabyrinthTurnTable* turnTable = nullptr;
-  engine::Label *textQuestion = nullptr, *textTable = nullptr;  // "12/?" leads to "=3"
+  engine::Label* textQuestion = nullptr;
   engine::Node* successFeedback = nullptr;
 
   void Awake() override { noticeViewDelay = 1700; }  // the crab has been seen by then

@@ -34,7 +34,7 @@ void BuildLabyrinth(engine::Scene& scene) {
   round.AddTilt({-350, 84});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetLabyrinthSounds().beach).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<LabyrinthGame>();
-  game.textQuestion = &round.AddSign(280);
+  game.textQuestion = &round.AddSign(400);
 
   auto& ground = AddDrawing(scene.root, "Castle", castle, Castle, DrawCastle);
   game.turnTable = &ground.node.Add<LabyrinthTurnTable>();
@@ -50,9 +50,6 @@ void BuildLabyrinth(engine::Scene& scene) {
   auto& treasure =
       AddDrawing(scene.root, "Treasure", {castle.x, castle.y - 14}, Treasure, DrawTreasure);
   game.explorer->treasure = &treasure.node;
-  game.textTable = &treasure.node.AddChild("Table", Vector3(0, 84) * unit)
-                        .Add<engine::Label>("", 62.f, 0x7A4208_rgb);
-  game.textTable->order = Treasure;
   crab.Add<engine::Body>(engine::BodyKind::Kinematic);
   crab.Add<engine::Collider>(30 * unit);
 

@@ -12,13 +12,10 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<MilkFactoryGame>();
   const int bottles = std::stoi(game.textQuestion->text);
   const engine::Vector2 finger{400, 200};
-  const auto wanted = [&] {
-    const auto trays = child.GetScene().root.FindAllBelow<MilkGroup>();
-    return trays.empty() ? 1 : bottles / std::stoi(trays.front()->textValue->text);
-  };
+  const int trays = bottles / std::stoi(child.Get<MilkGroup>().textValue->text);
   if (isRight) {
     engine::input.Press(finger);
-    while (std::stoi(game.box->textValue->text) < wanted()) child.Frames(1);
+    while (std::stoi(game.box->textValue->text) < trays) child.Frames(1);
     engine::input.Release(finger);
     child.Frames(2);
   }

@@ -4,7 +4,9 @@ namespace minigames::milk_factory {
 
 void MilkFactoryRollingBelt::Init(int table) {
   currentTable = table;
-  spawnTimer = spawnMilkDelay;  // the first one comes at once
+  spawnTimer = spawnMilkDelay;
+  SpawnMilk();
+  milkGroups.front()->node.position.x += firstWay;
 }
 
 void MilkFactoryRollingBelt::Start() {

@@ -12,6 +12,7 @@ class MilkFactoryRollingBelt : public engine::Component {
   // ---- set by the scene
   MilkGroup& (*milkGroupPrefab)(engine::Node& parent) = nullptr;
   engine::Node* milkGroupParent = nullptr;
+  float firstWay = 0;    // that the first group has behind it: all see how many bottles it carries
   float beltLenght = 0;  // a piece that is so far right goes on at the left
   float rollSpeed = 4;   // units a second
   std::vector<engine::Node*> belts;

@@ -66,6 +66,7 @@ void AddBelt(engine::Scene& scene, MilkFactoryGame& game) {
   belt.milkGroupParent = &scene.AddChild("Milk", Vector3(tankPlace, beltTop + 22) * unit);
   AddDrawing(scene.root, "Tank", {tankPlace, beltTop}, Front, DrawTank);
   belt.milkGroupPrefab = BuildGroup;
+  belt.firstWay = 180 * unit;
 }
 
 void AddVan(engine::Scene& scene, MilkFactoryGame& game) {

@@ -25,6 +25,8 @@ struct MilkFactoryTest : testing::Test {
 
 TEST_F(MilkFactoryTest, TheBeltRunsWhileAFingerIsDown) {
   Open(7);
+  ASSERT_EQ(Trays().size(), 1);  // it tells the table before anybody must hold
+  EXPECT_EQ(Trays()[0]->textValue->text, "7");
   Hold(1.2);
   ASSERT_EQ(Trays().size(), 2);
   EXPECT_EQ(Trays()[0]->milkParent->Children().size(), 7);

@@ -58,7 +58,7 @@ Node& AddFeedback(engine::Scene& scene, std::string name, void (*draw)(Painter&,
 void BuildSortEgg(engine::Scene& scene) {
   RoundSet round(scene, DrawJungle, {.hasFormula = false});
   scene.Physics().gravity = {0, -20};
-  round.AddTilt({-330, 60});
+  round.AddTilt({-330, 46});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetSortEggSounds().jungle).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SortEggGame>();
   game.eggPrefab = BuildEgg;

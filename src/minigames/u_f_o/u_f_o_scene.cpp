@@ -175,7 +175,7 @@ UFOSpeechBubble& AddSpeechBubble(engine::Scene& scene) {
   bubble.text = &drawing.node.AddChild("Question").Add<engine::Label>("", 84.f, ink);
   bubble.text->order = Question;
   bubble.text->maxWidth = size.width - 40;
-  bubble.textWrongColor = 0xE0483E_rgb;
+  bubble.textWrongColor = deepLeaf;
   return bubble;
 }
 
