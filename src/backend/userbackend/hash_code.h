@@ -22,10 +22,8 @@ inline uint32_t HashOf(engine::DateTime time) {
   return uint32_t(time.ticks) ^ uint32_t(time.ticks >> 32);
 }
 template <class Record>
-  requires requires(const Record& record) { record.GetHashCode(); }
-uint32_t HashOf(const Record& record) {
-  return record.GetHashCode();
-}
+requires requires(const Record& record) { record.GetHashCode(); }
+uint32_t HashOf(const Record& record) { return record.GetHashCode(); }
 template <class One, class Other>
 uint32_t HashOf(const std::pair<One, Other>& pair) {
   return HashCode(pair.first, pair.second);

@@ -17,7 +17,8 @@ struct IUserInfo {
 struct UserInfoBase : IUserInfo {
   std::string id;
 
-  explicit UserInfoBase(std::string id = "") : id(std::move(id)) {}
+  UserInfoBase() = default;
+  explicit UserInfoBase(std::string id) : id(std::move(id)) {}
   const std::string& Id() const override { return id; }
   virtual void SetUserName(const std::string& to) = 0;
 
@@ -31,7 +32,8 @@ struct UserInfoBase : IUserInfo {
 struct UserStudentInfo final : UserInfoBase {
   std::string identifier;  // the name
 
-  explicit UserStudentInfo(std::string id = "", std::string identifier = "")
+  UserStudentInfo() = default;
+  UserStudentInfo(std::string id, std::string identifier)
       : UserInfoBase(std::move(id)), identifier(std::move(identifier)) {}
   std::string UserName() const override { return identifier; }
   void SetUserName(const std::string& to) override { identifier = to; }
