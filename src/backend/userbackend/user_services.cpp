@@ -15,7 +15,7 @@ Task<Student> UserStudentService::UpdateStudent(UserStudentInfo student, Token c
   } catch (const BackendException& refusal) {
     // The server's text may repeat the child's name, and errors are logged.
     const std::string text = refusal.what();
-    throw BackendException(refusal.StatusCode, text.substr(0, text.find('\n') + 1));
+    throw BackendException(refusal.StatusCode, text.substr(0, text.find('\n')));
   }
 }
 
