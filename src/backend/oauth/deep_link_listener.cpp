@@ -31,9 +31,11 @@ void DeepLinkListener::URLOpened(const std::string& url) {
   engine::Log("DeepLinkListener.URLOpened code: " + std::to_string(code.size()));
   engine::Log("DeepLinkListener.URLOpened state: " + state);
   if (Ignores(url)) return;
-  if (!hasCode)
-    return AuthorizationRefused("Error : " + error + "\n" +
-                                GetParameterValueFromUrl(url, "error_description"));
+  if (!hasCode) {
+    std::string description = GetParameterValueFromUrl(url, "error_description");
+    std::ranges::replace(description, '+', ' ');  // in a code it may be meant
+    return AuthorizationRefused("Error : " + error + "\n" + description);
+  }
   engine::Log("OnAuthCodeReceived !");
   AuthorizationCodeReceived(code, state);
 }

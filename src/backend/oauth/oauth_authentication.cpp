@@ -1,6 +1,7 @@
 #include "backend/oauth/oauth_authentication.h"
 
 #include "backend/browser/browser.h"
+#include "backend/oauth/oauth_http_listener.h"
 #include "engine/ordered_map.h"
 #include "engine/type_name.h"
 #include "engine/uri.h"
@@ -34,8 +35,19 @@ std::optional<T> ParseFromJson(const std::string& data) {
   }
 }
 
-AuthorizationToken ReadToken(const WebReply& reply) {
-  const JsonError refusal = ParseFromJson<JsonError>(reply.body).value_or(JsonError());
+/// Servers may repeat what they refuse, and errors are logged.
+bool HoldsSecret(const std::string& text, const std::string& form) {
+  return std::ranges::any_of(
+      std::array{"code", "refresh_token", "client_secret", "code_verifier"}, [&](auto* name) {
+        const std::string secret = GetParameterValueFromUrl("?" + form, name);
+        return !secret.empty() && text.find(secret) != text.npos;
+      });
+}
+
+AuthorizationToken ReadToken(const WebReply& reply, const std::string& form) {
+  JsonError refusal = ParseFromJson<JsonError>(reply.body).value_or(JsonError());
+  if (HoldsSecret(refusal.error_description, form))
+    refusal.error_description = "(The server repeats a secret)";
   if (reply.status != 200)
     throw OAuthException("Error " + std::to_string(reply.status) + " --> " +
                          refusal.error_description);
@@ -51,11 +63,11 @@ engine::Task<AuthorizationToken> GetToken(engine::Component&, WebRequest request
                                           engine::Token token) {
   WebReply reply;
   try {
-    reply = co_await engine::Send(std::move(request), token);
+    reply = co_await engine::Send(request, token);
   } catch (const WebRequestException& error) {
     if (error.kind == WebRequestException::Kind::Protocol) reply = error.reply;
   }
-  co_return ReadToken(reply);
+  co_return ReadToken(reply, request.body);
 }
 
 /// By what the server is told of them.

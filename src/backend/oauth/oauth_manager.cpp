@@ -8,9 +8,12 @@
 namespace backend::oauth {
 using engine::Task;
 
+bool OAuthManager::IsAuthenticating() const {
+  return authentication && !authentication->Ended() && !authenticationEnd.Requested();
+}
+
 Task<TokenPtr> OAuthManager::Authenticate() {
-  if (authentication && !authentication->Ended() && !authenticationEnd.Requested())
-    return *authentication;
+  if (IsAuthenticating()) return *authentication;
   authenticationEnd = engine::CancellationSource();
   authentication = RunAuthentication(std::move(authentication), authenticationEnd);
   authentication->Ignore();  // an event tells of its errors
@@ -19,7 +22,7 @@ Task<TokenPtr> OAuthManager::Authenticate() {
 
 void OAuthManager::CancelAuthentication() {
   engine::Log("Cancelling OAuth process");
-  if (!authentication || authentication->Ended() || authenticationEnd.Requested()) return;
+  if (!IsAuthenticating()) return;
   authenticationEnd.Cancel();
   AuthenticationCancelled();
   browser::BrowserUtils::PlatformBrowser->Dismiss();
@@ -55,9 +58,10 @@ Task<TokenPtr> OAuthManager::RunAuthentication(TokenTask previous, engine::Token
     const auto [code, state] = redirect.Get();
     if (!exchange.VerifyAndResetState(state))
       throw OAuthException("failed authentication status check");
-    authorizationToken = std::make_shared<AuthorizationToken>(
-        co_await exchange.DoTokenRequest(*this, code, cancellation));
-  } catch (const OAuthException& error) {
+    const AuthorizationToken received = co_await exchange.DoTokenRequest(*this, code, cancellation);
+    if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
+    authorizationToken = std::make_shared<AuthorizationToken>(received);
+  } catch (const std::exception& error) {
     AuthorizationError(error.what());
     throw;
   }
@@ -88,7 +92,7 @@ Task<TokenPtr> OAuthManager::Renew(TokenPtr token) {
     AuthorizationToken renewed = co_await exchange.DoRefreshRequest(*this, token->refresh_token);
     if (renewed.refresh_token.empty()) renewed.refresh_token = token->refresh_token;
     token->Refresh(renewed);
-  } catch (const OAuthException& error) {
+  } catch (const std::exception& error) {
     if (isCurrent()) AuthorizationError(error.what());
     throw;
   }

@@ -29,6 +29,7 @@ class OAuthManager : public engine::Component, public IOAuthManager {
  private:
   using TokenTask = std::optional<engine::Task<TokenPtr>>;
 
+  bool IsAuthenticating() const;
   engine::Task<TokenPtr> RunAuthentication(TokenTask previous, engine::Token cancellation);
   engine::Task<TokenPtr> Renew(TokenPtr token);
   engine::Task<void> Revoke(AuthorizationToken token);

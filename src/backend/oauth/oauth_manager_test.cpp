@@ -83,7 +83,14 @@ TEST_F(OAuthManagerTest, LogsInThroughTheBrowser) {
                             "&state=[0-9]+&redirect_uri=http://127.0.0.1:[0-9]+/login"
                             "&scope=public"));
 
-  // Browsers ask for icons, and open connections that they never use.
+  // Browsers open connections that they never use, and ask for icons.
+  const int unused = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  const engine::Finally closing([=] { close(unused); });
+  const sockaddr_in address{
+      .sin_family = AF_INET,
+      .sin_port = htons(uint16_t(engine::Uri::FromText(Asked("redirect_uri")).port)),
+      .sin_addr = {htonl(INADDR_LOOPBACK)}};
+  ASSERT_EQ(connect(unused, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
   EXPECT_THROW(Redirect("/favicon.ico"), engine::WebRequestException);
   EXPECT_THAT(RedirectWithCode(), HasSubstr("Back to the game!"));
   EXPECT_EQ(EndOf(login), "hush-token");
@@ -112,6 +119,8 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
       {WebServer::Reply("400 No",
                         R"({"error":"invalid_grant","error_description":"Invalid grant"})"),
        "Error 400 --> Invalid grant", true},
+      {WebServer::Reply("400 No", R"({"error_description":"Who sent hush/code?"})"),
+       "Error 400 --> (The server repeats a secret)", true},
       {WebServer::Reply("401 No"), "Error 401 --> ", true},
       {WebServer::Reply("200 OK", R"({"error":"slow_down"})"), "Error : slow_down\n", true},
       {WebServer::Reply("503 Busy", "{}"), "Error 503 --> ", false},
@@ -151,7 +160,7 @@ TEST_F(OAuthManagerTest, TakesNoAnswerButThatOfItsPage) {
   EXPECT_EQ(EndOf(forged), "failed authentication status check");
 
   const auto refused = AuthenticateAsync(manager, {});
-  Redirect("?error=access_denied&error_description=not%20now&state=" + Asked("state"));
+  Redirect("?error=access_denied&error_description=not+now&state=" + Asked("state"));
   EXPECT_EQ(EndOf(refused), "Error : access_denied\nnot now");
   EXPECT_EQ(browser->dismissed, 2);
 

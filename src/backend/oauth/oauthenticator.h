@@ -3,6 +3,7 @@
 
 #include "app/authenticator.h"
 #include "backend/oauth/i_oauth_manager.h"
+#include "engine/object.h"
 
 namespace backend::oauth {
 
