@@ -8,24 +8,14 @@
 
 #include <cstring>
 
+#include "backend/oauth/back_to_game_page.h"
 #include "backend/oauth/login_exception.h"
 #include "engine/application.h"
 #include "engine/loop.h"
-#include "engine/texts.h"
 #include "engine/uri.h"
 
 namespace backend::oauth {
 namespace {
-
-constexpr char pageForm[] = R"(<!doctype html>
-<html lang="{0}">
-<meta charset="utf-8">
-<meta name="viewport" content="width=device-width">
-<title>{1}</title>
-<body style="margin: 0; height: 100vh; display: grid; place-items: center; text-align: center;
-  background: #fff3d6; color: #3b2a5c; font: 700 8vmin sans-serif">{1}</body>
-</html>
-)";
 
 std::string Reply(const std::string& status, const std::string& page) {
   return "HTTP/1.1 " + status +
@@ -71,8 +61,7 @@ OAuthHttpListener::OAuthHttpListener(const std::string& redirectUri) {
   const engine::Uri address = engine::Uri::FromText(redirectUri);
   if (address.host != "127.0.0.1") return;
   server = redirectUri.substr(0, redirectUri.find('/', std::string("http://").size()));
-  page = engine::Format(
-      pageForm, {engine::GetTexts().Selected(), engine::GetTexts().Get("Browser", "BackToGame")});
+  page = BackToGamePage();
   listener = Listen(address.port ? address.port : 80);
   watch = engine::Until([this] {
     RaiseRedirects();

@@ -1,0 +1,145 @@
+#include "backend/loginaccess/login_access_controller.h"
+
+#include "backend/browser/browser.h"
+#include "engine/device.h"
+
+namespace backend::loginaccess {
+namespace {
+using engine::Task;
+
+const std::string key = "LoginAccess.Save";
+
+/// Throws what was caught: a cancellation as it is, all else inside an error of this room.
+[[noreturn]] void Rethrow(const char* message) {
+  if (std::current_exception() == engine::cancelled) throw;
+  throw LoginAccessException(message, std::current_exception());
+}
+
+}  // namespace
+
+bool LoginAccessController::SessionExpired() const {
+  const auto token = oAuthManager->CurrentToken();
+  return !token || token->Expired();
+}
+
+// ---------------------------------------------------------------- in and out
+
+Task<UserPtr> LoginAccessController::Login(engine::Token cancellationToken) {
+  if (LoggingIn()) throw LoginAccessException("An Authentication Attempt is already running !");
+  const size_t login = runningLogin = ++lastLogin;
+  const auto end = [this, login] {
+    if (runningLogin == login) runningLogin = 0;
+  };
+  const engine::Finally ending(end);
+  const auto cancelling = cancellationToken.OnCancel(end);
+  const engine::CancellationSource over({cancellationToken, loggedOut});
+  // Who is logged in stays so until somebody else is, with the token that is his.
+  const engine::Finally restoring([this] {
+    if (currentUser) oAuthManager->SetCurrentToken(sessionToken);
+  });
+  try {
+    co_await AuthenticateAsync(*oAuthManager, over);
+    co_return co_await ReadUser(over);
+  } catch (...) {
+    Rethrow("Something went wrong when logging in");
+  }
+}
+
+Task<UserPtr> LoginAccessController::RefreshSession(engine::Token cancellationToken) {
+  const engine::CancellationSource over({cancellationToken, loggedOut});
+  try {
+    co_await RefreshTokenAsync(*oAuthManager, over);
+    co_return co_await ReadUser(over);
+  } catch (...) {
+    Rethrow("Something went wrong when refreshing");
+  }
+}
+
+Task<UserPtr> LoginAccessController::ReadUser(engine::Token end) {
+  InstallAuthenticator();
+  const UserPtr user = co_await userService->GetUserInfo(end);
+  if (end.Requested()) std::rethrow_exception(engine::cancelled);
+  SetUser(user);
+  co_return user;
+}
+
+Task<UserPtr> LoginAccessController::Logout(engine::Token, bool) {
+  if (!currentUser) throw LoginAccessException("No user to sign out");
+  std::exchange(loggedOut, engine::CancellationSource()).Cancel();
+  const UserPtr user = currentUser;
+  if (const auto installed = std::exchange(oAuthenticator, nullptr);
+      installed && userService->Authenticator() == installed)
+    userService->SetAuthenticator(nullptr);
+  dataStorage->DeleteKey(key);
+  SaveStorage();
+  SetCurrentUser(nullptr);
+  engine::Guarded([this] { EndBrowserSession(); });
+  co_return user;
+}
+
+void LoginAccessController::EndBrowserSession() {
+  const oauth::OAuthSettings oAuth = oAuthManager->Settings();
+  auto& browser = *browser::BrowserUtils::PlatformBrowser;
+  using enum engine::Device::Platform;
+  const auto platform = engine::Device::Present().platform;
+  const bool isDesktop = platform == Linux || platform == Mac || platform == Windows;
+  if (isInEditor ? settings->sessionDestructionOnEditor : isDesktop) {
+    if (!oAuth.sessionDestructionEndpoint.empty())
+      browser.OpenURL(oAuth.sessionDestructionEndpoint, true, false);
+  } else if (!isInEditor && oAuth.IsFullscreen()) {
+    browser.ClearBrowsingData();
+  }
+}
+
+void LoginAccessController::InstallAuthenticator() {
+  if (userService->Authenticator()) return;
+  oAuthenticator = std::make_shared<oauth::OAuthenticator>(*oAuthManager);
+  userService->SetAuthenticator(oAuthenticator);
+}
+
+void LoginAccessController::SetCurrentUser(UserPtr to) {
+  currentUser = to;
+  sessionToken = to ? oAuthManager->CurrentToken() : nullptr;
+  oAuthManager->AuthorizationTokenReady.RemoveAll(this);
+  if (to) oAuthManager->AuthorizationTokenReady.Add(this, &LoginAccessController::SaveRenewed);
+  // Who can't cope with it mustn't keep it from being saved.
+  engine::Guarded([&] { onCurrentUserChanged(to); });
+}
+
+void LoginAccessController::SetUser(UserPtr userInfo) {
+  SetCurrentUser(userInfo);
+  SaveRecord();
+}
+
+// ---------------------------------------------------------------- over a restart
+
+void LoginAccessController::LoadSession() {
+  if (!dataStorage->HasKey(key)) return;
+  const auto text = Unprotect(dataStorage->GetString(key).value_or(""), *keys);
+  if (!text) throw engine::ArgumentException("The saved login can't be read");
+  const State state = serializer.Deserialize<State>(*text);
+  oAuthManager->SetCurrentToken(state.token);
+  InstallAuthenticator();
+  SetCurrentUser(state.userInfo);
+}
+
+void LoginAccessController::SaveRenewed(oauth::TokenPtr token) {
+  if (currentUser && token == sessionToken) SaveRecord();
+}
+
+void LoginAccessController::SaveRecord() {
+  State state{sessionToken, currentUser};
+  if (const auto text = Protect(serializer.Serialize(state), *keys))
+    dataStorage->SetString(key, *text);
+  else
+    dataStorage->DeleteKey(key);  // that of an earlier login
+  SaveStorage();
+}
+
+/// At once: a renewed login would be lost with a program that is killed, and one that is over would
+/// be back.
+void LoginAccessController::SaveStorage() {
+  engine::Guarded([this] { dataStorage->Save(); });
+}
+
+}  // namespace backend::loginaccess
