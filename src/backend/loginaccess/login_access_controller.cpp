@@ -118,7 +118,10 @@ void LoginAccessController::LoadSession() {
   const auto text = Unprotect(dataStorage->GetString(key).value_or(""), *keys);
   if (!text) throw engine::ArgumentException("The saved login can't be read");
   const State state = serializer.Deserialize<State>(*text);
-  oAuthManager->SetCurrentToken(state.token);
+  // The same one stays the same object: it may just be renewed.
+  const auto known = oAuthManager->CurrentToken();
+  if (!known || !state.token || known->refresh_token != state.token->refresh_token)
+    oAuthManager->SetCurrentToken(state.token);
   InstallAuthenticator();
   SetCurrentUser(state.userInfo);
 }

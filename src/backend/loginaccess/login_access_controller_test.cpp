@@ -75,7 +75,7 @@ class LoginAccessControllerTest : public engine::FilesTest {
     if (std::filesystem::exists(folder / "app.json")) store->Load();
     scene.container.Bind<app::storage::IFullDataStorage>(store).Named("App");
     scene.container.Bind<app::storage::ISecureKeyStore>(
-        std::make_shared<app::storage::FileKeyStore>(folder / "config/key"));
+        std::make_shared<app::storage::FileKeyStore>(keyFile));
     scene.container.BindNew<LoginAccessController>();
   }
   ~LoginAccessControllerTest() override { ReadLog(); }
@@ -116,6 +116,7 @@ class LoginAccessControllerTest : public engine::FilesTest {
   }
 
   const browser::PlayedBrowser browser;
+  std::filesystem::path keyFile = folder / "config/key";
   std::optional<WebServer> server;
   std::shared_ptr<app::storage::FileBaseDataStorage> store;
   std::optional<engine::Rehearsal> program;
@@ -196,15 +197,28 @@ TEST_F(LoginAccessControllerTest, SavesARenewedTokenAtOnce) {
   logins->LoadSession();
   EXPECT_EQ(logins->AuthorizationToken()->refresh_token, "hush-new");
 
-  // Nobody waits for it any more.
+  // Nobody waits for it any more, and what is stored is read once more meanwhile.
   engine::CancellationSource cancellation;
   const auto left = logins->RefreshSession(cancellation);
   cancellation.Cancel();
+  logins->LoadSession();
   EXPECT_EQ(EndOf(left), "cancelled");
   EXPECT_TRUE(Soon([&] { return logins->AuthorizationToken()->access_token == "hush-3"; }));
   logins = &Start();
   logins->LoadSession();
   EXPECT_EQ(logins->AuthorizationToken()->refresh_token, "hush-newer");
+}
+
+TEST_F(LoginAccessControllerTest, StoresNothingWithoutAKey) {
+  auto* logins = &Start({NewToken("hush-1"), User("t1"), NewToken("hush-2"), User("t2")});
+  LogIn(*logins);
+  keyFile = folder / "app.json/key";  // can't be
+  logins = &Start();
+  EXPECT_EQ(LogIn(*logins), "t2");
+  EXPECT_TRUE(LoggedInAndSessionValid(*logins));
+  logins = &Start();
+  logins->LoadSession();
+  EXPECT_FALSE(logins->LoggedIn());
 }
 
 TEST_F(LoginAccessControllerTest, LogsInOnceAtATime) {

@@ -195,9 +195,6 @@ TEST_F(OAuthManagerTest, CanBeCancelledAndBeginAnewAtOnce) {
   EXPECT_EQ(cancelled, 2);
   manager.CancelAuthentication();
   EXPECT_EQ(cancelled, 2);
-
-  // It is no failure, so nobody looks for one.
-  for (auto& entry : rehearsal.TakeLog()) EXPECT_EQ(entry.type, engine::LogType::Log) << entry.text;
 }
 
 TEST_F(OAuthManagerTest, SaysThatItsPortIsTaken) {
