@@ -1,6 +1,7 @@
 #include "backend/oauth/oauth_authentication.h"
 
 #include "backend/browser/browser.h"
+#include "backend/oauth/authorization_request_builder.h"
 #include "backend/oauth/oauth_http_listener.h"
 #include "engine/ordered_map.h"
 #include "engine/type_name.h"
@@ -11,12 +12,6 @@ namespace {
 using engine::WebReply;
 using engine::WebRequest;
 using engine::WebRequestException;
-
-std::string ScopeText(const OAuthSettings& settings) {
-  std::string text;
-  for (auto& scope : settings.scope) text += (text.empty() ? "" : " ") + scope;
-  return engine::EscapeUri(text);
-}
 
 /// The server sends it back. That shows which login a redirect belongs to.
 std::string NewState(CryptoRandom& random) { return std::to_string(random.Next(INT32_MAX)); }
@@ -102,21 +97,13 @@ void OAuthAuthentication::SendAuthorizationRequest() {
 std::string OAuthAuthentication::AddressWithPkce() {
   codeVerifier = GenerateCodeVerifier(secureRandom);
   state = NewState(secureRandom);
-  const std::string& endpoint = settings.authorizationEndpoint;
-  std::string address = endpoint + (endpoint.find('?') == endpoint.npos ? "?" : "&") +
-                        "response_type=code&client_id=" + settings.clientId +
-                        "&code_challenge=" + ShaAndUrlEncode(codeVerifier) +
-                        "&code_challenge_method=S256&state=" + *state;
-  if (!settings.redirectUri.empty()) address += "&redirect_uri=" + settings.redirectUri;
-  const std::string scope = ScopeText(settings);
-  if (!scope.empty()) address += "&scope=" + scope;
-  return address;
+  return AuthorizationRequestBuilder::Build(settings, *state, ShaAndUrlEncode(codeVerifier));
 }
 
 std::string OAuthAuthentication::AddressWithoutPkce() {
   engine::OrderedMap<std::string, std::string> parameters;
   parameters["response_type"] = "code";
-  parameters["scope"] = ScopeText(settings);
+  parameters["scope"] = AuthorizationRequestBuilder::ScopeText(settings);
   parameters["redirect_uri"] = settings.redirectUri;
   parameters["client_id"] = settings.clientId;
   parameters["access_type"] = "offline";

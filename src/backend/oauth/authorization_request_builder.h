@@ -1,0 +1,16 @@
+// The address of a login page.
+#pragma once
+
+#include "backend/oauth/oauth_settings.h"
+
+namespace backend::oauth {
+
+struct AuthorizationRequestBuilder {
+  /// Only the scopes are escaped. The page leads back with the same state.
+  static std::string Build(const OAuthSettings& settings, const std::string& state,
+                           const std::string& codeChallenge);
+  /// "openid%20profile"
+  static std::string ScopeText(const OAuthSettings& settings);
+};
+
+}  // namespace backend::oauth
