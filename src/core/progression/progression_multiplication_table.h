@@ -56,6 +56,8 @@ class ProgressionMultiplicationTable final
     field("stars", stars);
     field("brain", brain);
   }
+  /// Whatever range a file tells: one wrong digit there must cost no levels, and no memory.
+  void AfterRead();
 
  protected:
   std::shared_ptr<MultiplicationProgression> CreateElement(Multiplication fact) override {
