@@ -4,6 +4,7 @@
 
 #include "app/profiles/profile_file.h"
 #include "app/storage/data_persistence_object_model.h"
+#include "app/storage/earlier_file.h"
 #include "core/progression/rewards.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
@@ -100,6 +101,7 @@ TEST_F(ProfileTest, LosesNothingButWhatIsMissing) {
     if (lost == "appVersionData") continue;
     for (const bool isReplaced : {false, true}) {
       SCOPED_TRACE(lost + (isReplaced ? " is replaced" : " is missing"));
+      app::storage::DeleteWithEarlier(file);
       engine::WriteFile(file, whole);
       Change([&](auto& records) {
         records.erase(lost);
