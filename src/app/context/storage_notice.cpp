@@ -31,7 +31,7 @@ void StorageNotice::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
 
 void StorageNotice::Tell(engine::Scene& hub) {
   const auto* profile = hub.container.Find<storage::IFullDataStorage>("Profile");
-  if (profile && profile->WentBack() && !std::exchange(hasToldLost, true)) Say(hub, "Lost");
+  if (profile && profile->HasLost() && !std::exchange(hasToldLost, true)) Say(hub, "Lost");
   if (isFull && !std::exchange(hasToldFull, true)) Say(hub, "Full");
 }
 

@@ -74,8 +74,8 @@ class IFullDataStorage : public IDataStorage {
   virtual void KeepStored() {}
   /// Whether it began anew because what was stored can't be read. That is kept beside the file.
   virtual bool WasReset() const { return false; }
-  /// Whether it took something from before the last save, as that can't be read.
-  virtual bool WentBack() const { return false; }
+  /// Whether something in it couldn't be read, so that an older state or a new one stands there.
+  virtual bool HasLost() const { return false; }
 
  protected:
   virtual std::shared_ptr<engine::SharedRecord> FindEarlier(const std::string&) { return nullptr; }

@@ -87,9 +87,7 @@ std::shared_ptr<SharedRecord> FileBaseDataStorage::Reload(const std::string& cau
 
 std::shared_ptr<SharedRecord> FileBaseDataStorage::FindEarlier(const std::string& key) {
   const auto entry = earlier.find(key);
-  if (entry == earlier.end()) return nullptr;
-  wentBack = true;
-  return entry->second;
+  return entry == earlier.end() ? nullptr : entry->second;
 }
 
 // ---------------------------------------------------------------- its file
@@ -117,12 +115,13 @@ void FileBaseDataStorage::Load() {
     throw;  // it may be readable in a moment
   } catch (...) {
     fault = std::current_exception();
+    hasLost = true;
     wasReset = !hasEarlier;
   }
   if (fault && !hasEarlier) std::rethrow_exception(fault);
   earlier = before.GetData();
-  wentBack = fault != nullptr;
-  if (wentBack) {
+  hasLost = fault != nullptr;
+  if (hasLost) {
     engine::LogWarning(ToString() + " goes back to what it was before the last save. " +
                        engine::ErrorText(fault));
     model = std::make_shared<DataPersistenceObjectModel>(before);

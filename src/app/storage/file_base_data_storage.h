@@ -28,9 +28,12 @@ class FileBaseDataStorage : public IFullDataStorage {
   /// Takes what stood there before the last save where the file can't be read, or is gone. What
   /// fails leaves the store as it was.
   void Load() override;
-  void KeepStored() override { ofs->Keep(); }
+  void KeepStored() override {
+    hasLost = true;
+    ofs->Keep();
+  }
   bool WasReset() const override { return wasReset; }
-  bool WentBack() const override { return wentBack; }
+  bool HasLost() const override { return hasLost; }
 
  protected:
   std::shared_ptr<engine::SharedRecord> FindEarlier(const std::string& key) override;
@@ -47,7 +50,7 @@ class FileBaseDataStorage : public IFullDataStorage {
   Records earlier;  // what stood there before the last save, when this was loaded
   Records nonPersistedModelSets;
   bool wasReset = false;
-  bool wentBack = false;
+  bool hasLost = false;
 };
 
 /// Goes by the id under which the DataStorageManager knows it.

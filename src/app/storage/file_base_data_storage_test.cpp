@@ -105,12 +105,12 @@ TEST_F(Stores, GoBackToTheSaveBeforeABrokenOne) {
     const auto spoil = [&] { fault ? WriteFile(file, *fault) : engine::DeleteFile(file); };
     auto store = Open();
     for (int rounds : {1, 2, 3}) save(*store, rounds);
-    EXPECT_FALSE(Loaded()->WentBack());
+    EXPECT_FALSE(Loaded()->HasLost());
     for (int times = 0; times < 2; times++) {  // what is broken never takes the earlier one's place
       spoil();
       store = Loaded();
       EXPECT_EQ(store->Get<Progress>("progress")->rounds, 2);
-      EXPECT_TRUE(store->WentBack());
+      EXPECT_TRUE(store->HasLost());
       EXPECT_FALSE(store->WasReset());
       save(*store, 4);
     }
@@ -142,7 +142,7 @@ TEST_F(Stores, GoBackForASingleRecord) {
   store->SetString("latest", "3");
   store->Save();  // before somebody asks for the record
   EXPECT_EQ(GetSafe<Progress>(*store, "progress")->rounds, 1);
-  EXPECT_TRUE(store->WentBack());
+  EXPECT_TRUE(store->HasLost());
   EXPECT_EQ(store->GetString("latest"), "3");
   EXPECT_NE(engine::ReadFile(file.string() + ".broken").find(R"("rounds":"")"), text.npos);
 }

@@ -16,6 +16,12 @@ void ProgressionMultiplicationTable::AfterRead() {
   Base::AfterRead();
 }
 
+void ProgressionMultiplicationTable::KeepLevelsOf(ProgressionMultiplicationTable& before) {
+  if (before.version != version) return;  // the child began anew
+  for (auto* cell : before.Elements())
+    if (Range().Intersects(*cell) && At(*cell).Level() < cell->Level()) At(*cell) = *cell;
+}
+
 void ProgressionMultiplicationTable::Clear() {
   for (auto* cell : Elements()) cell->Reset();
   stars.clear();

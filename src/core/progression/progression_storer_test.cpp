@@ -122,6 +122,33 @@ TEST_F(ProfileTest, LosesNothingButWhatIsMissing) {
   }
 }
 
+/// One bad bit is enough.
+TEST_F(ProfileTest, ForgetsNoFactThatTheSaveBeforeKnows) {
+  const std::string whole = Play(LeaveTraces);
+  const auto spoil = [&](int version) {
+    engine::WriteFile(app::storage::EarlierFile(file), whole);
+    Change([=](auto& records) {
+      auto& learner = dynamic_cast<ProgressionMultiplicationTable&>(
+          *records[ProgressionStorer::progressionDataKey]);
+      learner.At({3, 4}).SetLevel(0);
+      learner.At({5, 6}).SetLevel(1);
+      learner.SetVersion(version);
+    });
+  };
+  const auto levels = [&] {
+    int levels = 0;
+    Play([&](Container& container) {
+      auto& learner = container.Need<IProgressionMultiplicationTable>();
+      levels = learner.At({3, 4}).Level() * 10 + learner.At({5, 6}).Level();
+    });
+    return levels;
+  };
+  spoil(2);
+  EXPECT_EQ(levels(), 21);
+  spoil(3);
+  EXPECT_EQ(levels(), 1) << "the child began anew";
+}
+
 TEST_F(ProfileTest, DerivesTheBarFromTheBrains) {
   Play(LeaveTraces);
   Change([](auto& records) { records.erase(ProgressionStorer::brainProgressBarViewDataKey); });
