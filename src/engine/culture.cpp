@@ -22,7 +22,11 @@ Culture OfDevice() {
   const icu::Locale& locale = icu::Locale::getDefault();
   const std::string language = locale.getLanguage(), country = locale.getCountry();
   if (language.size() < 2) return Culture("en-US");  // nothing is set
-  return Culture(country.empty() ? language : language + "-" + country);
+  try {
+    return Culture(country.empty() ? language : language + "-" + country);
+  } catch (const ArgumentException&) {  // like "norwegian": some systems take any word
+    return Culture("en-US");
+  }
 }
 
 }  // namespace

@@ -38,6 +38,16 @@ TEST(Cultures, SortWordsAndFormCapitals) {
   EXPECT_EQ(Culture("tr").Upper("ici"), "İCİ");
 }
 
+/// Some systems take any word, which names no culture.
+TEST(Cultures, EveryDeviceHasOne) {
+  for (std::string language : {"norwegian", "portuguese", "C", "de_DE.UTF-8"})
+    EXPECT_EQ(std::system(("LC_ALL=" + language +
+                           " /proc/$PPID/exe --gtest_filter=None --gtest_brief=1 >/dev/null")
+                              .c_str()),
+              0)
+        << language;
+}
+
 TEST(Cultures, HaveNames) {
   EXPECT_EQ(Culture("pt-BR").EnglishName(), "Portuguese (Brazil)");
   EXPECT_EQ(Culture("nb").EnglishName(), "Norwegian Bokmål");

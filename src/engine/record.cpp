@@ -1,5 +1,6 @@
 #include "engine/record.h"
 
+#include <bit>
 #include <charconv>
 #include <nlohmann/json.hpp>
 
@@ -19,6 +20,15 @@ struct Class {
 std::map<std::string, Class>& Classes() {
   static std::map<std::string, Class> classes;
   return classes;
+}
+
+/// Whether a disk has turned a single bit of one into the other. Short names may be alike by
+/// chance.
+bool IsSpoilt(std::string_view text, std::string_view original) {
+  if (text.size() != original.size() || text.size() < 4) return false;
+  int bits = 0;
+  for (size_t i = 0; i < text.size(); i++) bits += std::popcount(uint8_t(text[i] ^ original[i]));
+  return bits == 1;
 }
 
 }  // namespace
@@ -144,11 +154,15 @@ struct Json {
   const T* As() const {
     return std::get_if<T>(&value);
   }
-  const Json* Find(std::string_view name) const {
+  template <class Fits>
+  const Json* FindIf(Fits&& fits) const {
     const auto* object = As<Object>();
     if (!object) return nullptr;
-    const auto found = std::ranges::find(object->names, name);
+    const auto found = std::ranges::find_if(object->names, fits);
     return found == object->names.end() ? nullptr : &object->values[found - object->names.begin()];
+  }
+  const Json* Find(std::string_view name) const {
+    return FindIf([=](auto& each) { return each == name; });
   }
 };
 
@@ -236,6 +250,7 @@ struct RecordReader::Place {
   Json document;
   std::vector<Step> path;
   std::vector<std::shared_ptr<SharedRecord>> references;
+  bool isStored = false;  // by this program, which leaves out no field
 
   const Json& Here() const { return *path.back().json; }
 };
@@ -297,6 +312,8 @@ RecordReader::~RecordReader() = default;
 
 bool RecordReader::Enter(const char* name) {
   const Json* member = place->Here().Find(name);
+  if (!member && place->isStored)
+    member = place->Here().FindIf([=](auto& each) { return IsSpoilt(each, name); });
   if (member) place->path.push_back({member, name});
   return member;
 }
@@ -385,12 +402,16 @@ std::shared_ptr<SharedRecord> RecordReader::Reference() const {
 void RecordReader::References() {
   if (!Enter(allReferences)) return;
   const size_t count = Count(), depth = place->path.size();
+  place->isStored = true;
   std::vector<std::string> names(count);
   for (size_t i = 0; i < count; i++) {  // all are there before one is read: it may refer to them
     EnterItem(i);
     NeedObject();
     (*this)("type", names[i]);
-    const auto known = Classes().find(names[i]);
+    auto known = Classes().find(names[i]);
+    if (known == Classes().end())
+      known = std::ranges::find_if(Classes(),
+                                   [&](auto& each) { return IsSpoilt(names[i], each.first); });
     place->references.push_back(known == Classes().end() ? std::make_shared<UnknownRecord>(names[i])
                                                          : known->second.make());
     Leave();
@@ -412,6 +433,7 @@ void RecordReader::References() {
     }
   }
   place->path.resize(depth);
+  place->isStored = false;
   Leave();
 }
 

@@ -4,12 +4,17 @@
 #include <thread>
 
 #include "app/context/application_context.h"
+#include "app/context/cant_play.h"
+#include "app/context/data_storages.h"
 #include "app/context/profile_context.h"
+#include "app/context/start_locale.h"
 #include "engine/application.h"
+#include "engine/files.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
 #include "engine/sound.h"
 #include "engine/window.h"
+#include "main/folder_lock.h"
 #include "main/rounds.h"
 #include "minigames/framework/mini_game.h"
 
@@ -30,18 +35,30 @@ void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough)
   }
 }
 
-void Play(const std::string& scene, bool onlyFirstPicture) {
-  engine::Window window("Multiplication", {1280, 720}, true);
-  engine::Painter painter;
-  engine::screen.painter = &painter;
+namespace {
+
+/// For so long, or until a touch.
+void SayWhyNot(engine::Window& window, const std::string& why, double seconds) {
+  app::context::OverrideLocale();
+  engine::Scene::Load("CantPlay", engine::LoadMode::Single, {.bindings = [&](auto& container) {
+                        container.Bind(std::make_shared<app::context::CantPlay>(why));
+                      }});
+  const double end = engine::loop.realTime + seconds;
+  RunLoop(window, [=] { return engine::loop.realTime > end; });
+  engine::application.Close();
+}
+
+/// False if it could not begin, or go on, without what it has stored.
+bool PlayGame(engine::Window& window, const std::string& scene, bool onlyFirstPicture) {
   engine::soundDevice.Open(engine::SoundDevice::Kind::Speakers);
   engine::SceneSetup application = app::context::ApplicationSetup();
   application.isApplication = true;
   engine::Scene::Open(application);
   engine::loop.Frame(0);
-  if (!engine::Scene::Application())
-    throw engine::InvalidOperationException("The game can't start without what it has stored");
-  if (const auto* game = minigames::framework::MiniGameCatalog::Find(scene))
+  const bool hasBegun = engine::Scene::Application() != nullptr;
+  if (!hasBegun)
+    engine::application.Quit();
+  else if (const auto* game = minigames::framework::MiniGameCatalog::Find(scene))
     engine::Scene::Application()->container.New<Rounds>()->Play({game});
   else
     engine::Scene::Load("ScProfile", engine::LoadMode::Single, {.bindings = [&](auto& container) {
@@ -51,5 +68,23 @@ void Play(const std::string& scene, bool onlyFirstPicture) {
   RunLoop(window, [=] { return onlyFirstPicture && !engine::screen.Sights().empty(); });
   engine::application.Close();
   engine::soundDevice.Open(engine::SoundDevice::Kind::None);
-  engine::screen.painter = nullptr;
+  return hasBegun && !app::context::endsWithoutStore;
+}
+
+}  // namespace
+
+void Play(const std::string& scene, bool onlyFirstPicture) {
+  std::optional<FolderLock> lock;
+  if (!onlyFirstPicture) lock.emplace(engine::PersistentDataPath());
+  engine::Window window("Multiplication", {1280, 720}, true);
+  engine::Painter painter;
+  engine::screen.painter = &painter;
+  const engine::Finally done([] { engine::screen.painter = nullptr; });
+  if (lock && lock->IsElsewhere()) {
+    engine::LogWarning("The game is already open");
+    return SayWhyNot(window, "Open", 10);
+  }
+  if (PlayGame(window, scene, onlyFirstPicture)) return;
+  if (!onlyFirstPicture) SayWhyNot(window, "Unreadable", 600);
+  throw engine::InvalidOperationException("The game can't start without what it has stored");
 }

@@ -5,6 +5,7 @@
 #include "app/context/data_storages.h"
 #include "app/context/profile_context.h"
 #include "app/context/start_locale.h"
+#include "app/context/storage_notice.h"
 #include "app/diagnostics/file_logger.h"
 #include "app/installer.h"
 #include "app/scene_context_loader.h"
@@ -38,6 +39,7 @@ void BindStorage(Container& container) {
   settings->persistOnLoadedScenes = {{"ScHub"}, {"StagePlayer"}};
   container.BindNew<storage::DataStorageManager, storage::IDataStorageManager, IInitialize,
                     ILateDispose>(settings);
+  container.BindNew<StorageNotice, IInitialize>();
   container.Install<AppDataStorageInstaller>();
   BindVersion<DeleteDataDirectoryStorageUpgrader>(container);
 }

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
 #include "app/analytics/analytics.h"
+#include "app/context/data_storages.h"
 #include "app/context/profile_context.h"
 #include "app/context/profile_start_command.h"
+#include "app/look/dialogs.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/data_persistence_object_model.h"
 #include "core/progression/progression_multiplication_table.h"
@@ -52,6 +54,62 @@ TEST_F(ContextTest, ABrokenFileCostsNoProfile) {
   EXPECT_TRUE(exists(ProfileFile("7")));
   EXPECT_TRUE(exists(folder / "data" / "app.json.broken"));
   rehearsal.TakeLog();
+}
+
+/// A folder lies in its place, as a right could be missing.
+TEST_F(ContextTest, TheGameEndsAtOnceWithoutAProfileThatIsThere) {
+  std::filesystem::create_directories(ProfileFile("auto"));
+  engine::Rehearsal rehearsal(engine::SceneSetup{});
+  const auto begin = std::chrono::steady_clock::now();
+  const auto opened = Scene::Load("ScProfile")->opened;
+  rehearsal.Frames(2);
+  EXPECT_THROW(opened.Get(), engine::InvalidOperationException);
+  EXPECT_LT(std::chrono::steady_clock::now() - begin, std::chrono::seconds(4));
+  EXPECT_TRUE(engine::application.IsQuitting());
+  EXPECT_TRUE(std::exchange(endsWithoutStore, false));
+  rehearsal.TakeLog();
+}
+
+TEST_F(ContextTest, TheHubSaysOnceThatNothingCanBeStored) {
+  engine::Rehearsal rehearsal("ScProfile");
+  rehearsal.Until([] { return Scene::Find("ScHub") != nullptr; });
+  rehearsal.FollowNewest();
+  auto& store = Scene::Find("ScHub")->container.Need<storage::IFullDataStorage>("Profile");
+  const auto file = ProfileFile("auto");
+  engine::DeleteFile(file);
+  std::filesystem::create_directory(file);  // in its way, like a full disk
+  const auto say = [&] {
+    store.SetString("stars", "*");
+    engine::application.Pause(true);
+    rehearsal.Frames(1);
+    engine::application.Pause(false);
+    rehearsal.Seconds(1);
+    return rehearsal.GetScene().root.FindBelow<look::Dialog>() != nullptr;
+  };
+  EXPECT_TRUE(say());
+  rehearsal.Tap("Answer1");
+  rehearsal.Seconds(1);
+  EXPECT_FALSE(say());
+  std::filesystem::remove(file);
+  say();
+  EXPECT_TRUE(Stored(file)->GetData().contains("stars")) << "it is tried again";
+  rehearsal.TakeLog();
+}
+
+TEST_F(ContextTest, TheHubSaysOnceThatSomethingWasLost) {
+  for (int day = 0; day < 2; day++) {
+    engine::Rehearsal rehearsal("ScProfile");
+    rehearsal.Until([] { return Scene::Find("ScHub") != nullptr; });
+    Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>().SetBrainCount(
+        day);
+  }
+  engine::WriteFile(ProfileFile("auto"), "half a fi");
+  for (const bool isNew : {true, false}) {
+    engine::Rehearsal rehearsal("ScProfile");
+    rehearsal.Until([] { return Scene::Find("ScHub") != nullptr; });
+    rehearsal.Seconds(1);
+    EXPECT_EQ(Scene::Find("ScHub")->root.FindBelow<look::Dialog>() != nullptr, isNew);
+  }
 }
 
 TEST_F(ContextTest, ProfilesPlayOneAfterTheOther) {

@@ -7,6 +7,9 @@
 
 namespace app::context {
 
+/// A store can't be read, so the program ends: the window may say why.
+inline bool endsWithoutStore = false;
+
 /// The file "data/app.json". Whoever stores something for all profiles asks for
 /// `Inject<IFullDataStorage, "App">`.
 class AppDataStorageInstaller : public engine::Object {

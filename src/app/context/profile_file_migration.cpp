@@ -2,6 +2,7 @@
 
 #include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
+#include "app/storage/earlier_file.h"
 #include "engine/files.h"
 
 namespace app::context {
@@ -14,48 +15,67 @@ path OldFile(const std::string& id) {
   return engine::PersistentDataPath() / ProfileFile(id).filename();
 }
 
-/// An empty one for a file that isn't there, none for one that can't be read.
+/// None for what is damaged.
 std::optional<ProfileCommit> CommitOf(const path& file) {
-  storage::DataPersistenceObjectModel model;
   try {
-    if (exists(file)) engine::ReadJson(engine::ReadFile(file), model);
-    return ProfileCommit(model);
+    return ReadCommit(file);
+  } catch (const engine::IOException&) {
+    throw;  // it may be whole, and then it counts
   } catch (const std::exception& error) {
     engine::LogWarning(file.string() + " can't be read: " + error.what());
     return {};
   }
 }
 
-/// Takes a source over if it is further than the file, or that can't be read. It is gone then.
-bool Merge(const path& source, const path& file) {
-  const auto commit = CommitOf(source);
-  if (!commit) {
-    engine::KeepBroken(source);
-    engine::DeleteFile(source);
-    return false;
+enum class Equal { StaysOut, Wins };
+
+/// Takes a source over if it is further than the file, or if that can't be read, and tells whether
+/// it was. The source is gone then, and who lost is kept. None for a source that can't be read.
+std::optional<bool> Merge(const path& source, const path& file, Equal equal) {
+  const auto commit = CommitOf(source), present = CommitOf(file);
+  const int order = commit && present ? present->CompareTo(*commit) : 1;
+  const bool isAhead = commit && (order == 1 || (order == 0 && equal == Equal::Wins));
+  if (const path& other = isAhead ? file : source; exists(other)) engine::KeepBroken(other);
+  if (isAhead) {
+    const path earlier = storage::EarlierFile(source);
+    if (exists(earlier)) rename(earlier, storage::EarlierFile(file));
+    rename(source, file);
   }
-  const auto present = CommitOf(file);
-  const bool isAhead = !present || present->CompareTo(*commit) == 1;
-  if (!present) engine::KeepBroken(file);
-  if (isAhead) rename(source, file);
-  engine::Log(engine::Format("Migration case n°2 : IsOldProgressionMoreAdvanced = {0} | Delete {1}",
-                             isAhead, source.string()));
-  engine::DeleteFile(source);
-  return true;
+  storage::DeleteWithEarlier(source);
+  return commit ? std::optional(isAhead) : std::nullopt;
+}
+
+/// Progress only grows. A file that is behind what it was before holds a wrong number, or another
+/// running copy of the game wrote it: without it, the store takes the earlier one.
+void LeaveOutIfBehind(const path& file) {
+  const path earlier = storage::EarlierFile(file);
+  if (!exists(file) || !exists(earlier)) return;
+  const auto present = CommitOf(file), before = CommitOf(earlier);
+  if (!present || !before || present->CompareTo(*before) != 1) return;
+  engine::LogWarning(file.string() + " is behind what it was before");
+  engine::KeepBroken(file);
+  engine::DeleteFile(file);
 }
 
 }  // namespace
 
 path MigrateFromOldProfile(const std::string& id) {
   const path file = ProfileFile(id), old = OldFile(id);
-  if (exists(old)) {
-    rename(old, file);
+  if (is_regular_file(old)) {
+    Merge(old, file, Equal::Wins);
     engine::Log("Migration case n°1 : Delete " + old.string());
   } else if (id == Profile::DefaultId) {
     constexpr char oldDefaultProfileId[] = "default";
     for (const path& source : {OldFile(oldDefaultProfileId), ProfileFile(oldDefaultProfileId)})
-      if (exists(source) && Merge(source, file)) break;
+      if (is_regular_file(source))
+        if (const auto isAhead = Merge(source, file, Equal::StaysOut)) {
+          engine::Log(
+              engine::Format("Migration case n°2 : IsOldProgressionMoreAdvanced = {0} | Delete {1}",
+                             *isAhead, source.string()));
+          break;
+        }
   }
+  engine::Guarded([&] { LeaveOutIfBehind(file); });
   return file;
 }
 

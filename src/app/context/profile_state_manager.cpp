@@ -4,6 +4,8 @@
 
 #include "app/build_env.h"
 #include "app/profiles/profile_file.h"
+#include "app/storage/earlier_file.h"
+#include "app/storage/file_base_data_storage.h"
 #include "core/inventories/inventory.h"
 #include "core/modes/challenge_mode_data.h"
 #include "core/modes/training_mode_progression_data.h"
@@ -81,6 +83,39 @@ int ProfileCommit::CompareTo(const ICommit& other) const {
   return byGeneration ? byGeneration : order(progress(*this), progress(other));
 }
 
+namespace {
+
+/// A commit tells of this record, so it must be one.
+template <class T>
+void Mend(storage::IFullDataStorage& store, const std::string& key) {
+  if (!store.HasKey(key) || std::dynamic_pointer_cast<T>(store.Get(key))) return;
+  if (const auto earlier = store.GetEarlier<T>(key)) store.Set(key, earlier);
+}
+
+DataPersistenceObjectModel ModelOf(storage::IFullDataStorage& store) {
+  DataPersistenceObjectModel model;
+  for (auto& key : store.GetAllKeys()) model.GetData()[key] = store.Get(key);
+  return model;
+}
+
+}  // namespace
+
+ProfileCommit ReadCommit(const std::filesystem::path& file) {
+  storage::FileBaseDataStorage store(std::make_shared<storage::ObjectFileStorer>(
+      std::make_shared<storage::JsonUtilitySerializor>(), file));
+  try {
+    store.Load();
+  } catch (const engine::FileNotFoundException&) {
+  } catch (const engine::DirectoryNotFoundException&) {
+  }
+  Mend<core::ProgressionMultiplicationTable>(store, "progressionData");
+  Mend<core::ChallengeModeData>(store, "challengeModeData");
+  Mend<core::TrainingModeProgressionData>(store, "trainingModeProgressionData");
+  Mend<core::InventoryData>(store, "inventoryData");
+  auto model = ModelOf(store);
+  return ProfileCommit(model);
+}
+
 // ---------------------------------------------------------------- the state of a profile
 
 void ProfileStateManager::Initialize() {
@@ -90,18 +125,15 @@ void ProfileStateManager::Initialize() {
 void ProfileStateManager::Dispose() { dataStorageManager.onDataModelPersisted.RemoveAll(this); }
 
 CommitPtr ProfileStateManager::GetState() {
-  if (commit) return commit;
-  DataPersistenceObjectModel model;
-  if (const auto file = ProfileFile(GetProfile().Id()); exists(file))
-    engine::ReadJson(engine::ReadFile(file), model);
-  return commit = std::make_shared<ProfileCommit>(model);
+  if (!commit) commit = std::make_shared<ProfileCommit>(ReadCommit(ProfileFile(GetProfile().Id())));
+  return commit;
 }
 
 void ProfileStateManager::SetState(CommitPtr to) {
   if (to) return Restore(*to);
   engine::Log(engine::Format("===> Profile {0} State reset", GetProfile()));
   commit = nullptr;
-  Replace([](auto& file) { engine::DeleteFile(file); });
+  Replace(storage::DeleteWithEarlier);
 }
 
 /// A store that is still open would write its own state again: it is switched off, unless the
@@ -123,7 +155,10 @@ void ProfileStateManager::Restore(const ICommit& to) {
     throw ProfileStateSynchronizationException(
         session->GetProfile(), "unable to restore commit during profile play session");
   engine::FromJson<DataPersistenceObjectModel>(to.Data());
-  Replace([&](auto& file) { engine::WriteFile(file, to.Data()); });
+  Replace([&](auto& file) {
+    engine::DeleteFile(storage::EarlierFile(file));  // it belongs to what is replaced
+    engine::WriteFile(file, to.Data());
+  });
   commit = std::make_shared<ProfileCommit>(to);
 }
 
@@ -133,11 +168,11 @@ Subscription ProfileStateManager::Subscribe(IObserver<CommitPtr>& observer) {
 }
 
 void ProfileStateManager::OnPersisted(const std::string& id, storage::IFullDataStorage& store) {
-  if (id != GetProfile().Id() || !session->IsPlaying()) return;
+  if (id != GetProfile().Id()) return;
   commit = nullptr;
-  if (observers.IsEmpty()) return;  // whoever asks later gets it from the file
-  DataPersistenceObjectModel model;
-  for (auto& key : store.GetAllKeys()) model.GetData()[key] = store.Get(key);
+  // Whoever asks later gets it from the file.
+  if (!session->IsPlaying() || observers.IsEmpty()) return;
+  auto model = ModelOf(store);
   commit = std::make_shared<ProfileCommit>(model);
   observers.Tell(commit);
 }

@@ -49,6 +49,10 @@ class ProfileCommit : public ICommit {
   MetadataMap metadata;
 };
 
+/// Of what is stored in the file of a profile; an empty one where there is none. What can't be read
+/// comes from before the last save.
+ProfileCommit ReadCommit(const std::filesystem::path& file);
+
 /// Observers get a commit each time the profile's store was written while the profile plays.
 class ProfileStateManager : public engine::Object, public IProfileStateManager {
  public:

@@ -3,10 +3,15 @@
 #include "app/context/profile_file_migration.h"
 #include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
+#include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
+#include "app/storage/recovery.h"
+#include "app/storage/storer.h"
+#include "core/modes/challenge_mode_data.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/errors_test.h"
 #include "engine/files_test.h"
+#include "engine/random.h"
 #include "engine/rehearsal.h"
 
 namespace app::context {
@@ -16,8 +21,10 @@ using engine::ErrorOf;
 using storage::DataPersistenceObjectModel;
 
 /// A child with so many brains.
-std::string Progress(int brains, int version = 0) {
+std::string Progress(int brains, int version = 0,
+                     std::shared_ptr<storage::StringWrapper> more = {}) {
   DataPersistenceObjectModel model;
+  if (more) model.GetData()["more"] = more;
   auto learner = std::make_shared<core::ProgressionMultiplicationTable>();
   learner->SetBrainCount(brains);
   learner->SetVersion(version);
@@ -116,6 +123,19 @@ TEST_F(ProgressTest, IsTakenFromTheFileAndPutBack) {
   state->Dispose();
 }
 
+TEST_F(ProgressTest, IsTakenFromTheSaveBeforeWhereAFileIsBroken) {
+  state->Initialize();
+  const auto store = OpenStore();
+  const std::string before = engine::ReadFile(ProfileFile("7"));
+  store->SetString("name", "Anna");
+  stores->PersistChanges();
+  engine::WriteFile(ProfileFile("7"), "half a fi");
+  EXPECT_EQ(state->GetState()->Data(), before);
+  state->SetState(nullptr);
+  EXPECT_EQ(state->GetState()->Data(), R"({"dataKeys":[],"dataValues":[]})") << "it is deleted";
+  state->Dispose();
+}
+
 TEST_F(ProgressTest, IsToldWhileTheProfilePlays) {
   state->Initialize();
   const auto subscription = state->Subscribe(*this);
@@ -123,6 +143,11 @@ TEST_F(ProgressTest, IsToldWhileTheProfilePlays) {
   EXPECT_EQ(commits, 0);
   session->Start();
   store->SetString("name", "Anna");
+  stores->PersistChanges();
+  EXPECT_EQ(commits, 1);
+  EXPECT_EQ(state->GetState()->Data(), engine::ReadFile(ProfileFile("7")));
+  session->Quit();
+  store->SetString("name", "Hannah");  // as stores do when they close
   stores->PersistChanges();
   EXPECT_EQ(commits, 1);
   EXPECT_EQ(state->GetState()->Data(), engine::ReadFile(ProfileFile("7")));
@@ -144,10 +169,31 @@ TEST_F(ProgressTest, IsNotWrittenAgainByAStoreThatIsStillOpen) {
 
 TEST_F(ProgressTest, MovesToItsFolder) {
   const auto old = [&](const std::string& id) { return folder / ("profile_" + id + ".json"); };
-  engine::WriteFile(old("7"), Progress(3));
-  EXPECT_EQ(MigrateFromOldProfile("7"), ProfileFile("7"));
-  EXPECT_EQ(engine::ReadFile(ProfileFile("7")), Progress(3));
-  EXPECT_FALSE(exists(old("7")));
+  const std::string equal = Progress(3, 0, std::make_shared<storage::StringWrapper>());
+  struct Case {
+    std::string old, present, wins;
+  };
+  for (auto& [oldText, present, wins] : {Case{Progress(3), "", Progress(3)},
+                                         {Progress(3), Progress(9), Progress(9)},
+                                         {Progress(9), Progress(3), Progress(9)},
+                                         {equal, Progress(3), equal},
+                                         {"half a fi", Progress(9), Progress(9)},
+                                         {"", Progress(9), Progress(9)},
+                                         {Progress(3), "half a fi", Progress(3)}}) {
+    SCOPED_TRACE(oldText + " and " + present);
+    engine::WriteFile(old("7"), oldText);
+    if (!present.empty()) engine::WriteFile(ProfileFile("7"), present);
+    EXPECT_EQ(MigrateFromOldProfile("7"), ProfileFile("7"));
+    EXPECT_EQ(engine::ReadFile(ProfileFile("7")), wins);
+    EXPECT_FALSE(exists(old("7")));
+    for (auto& [file, text] : {std::pair(old("7"), oldText), {ProfileFile("7"), present}}) {
+      const std::filesystem::path kept = file.string() + ".broken";
+      if (exists(kept)) EXPECT_EQ(engine::ReadFile(kept), text);
+      EXPECT_EQ(exists(kept), text != wins && (file == old("7") || !text.empty()));
+      engine::DeleteFile(kept);
+    }
+    engine::DeleteFile(ProfileFile("7"));
+  }
 
   engine::WriteFile(ProfileFile("auto"), Progress(3));
   engine::WriteFile(ProfileFile("default"), Progress(2));
@@ -167,6 +213,64 @@ TEST_F(ProgressTest, MovesToItsFolder) {
   EXPECT_EQ(engine::ReadFile(ProfileFile("auto")), Progress(9));
   EXPECT_EQ(engine::ReadFile(old("default").string() + ".broken"), "half a fi");
   EXPECT_FALSE(exists(old("default")));
+}
+
+/// A single one, anywhere in the file. There is the save before, too.
+TEST_F(ProgressTest, SurvivesABadBit) {
+  const auto played = [](int brains) {
+    DataPersistenceObjectModel model;
+    const auto learner = std::make_shared<core::ProgressionMultiplicationTable>();
+    for (auto* cell : learner->Elements()) cell->SetLevel(5);
+    learner->SetBrainLevel(8);
+    learner->SetBrainCount(brains);
+    const auto challenges = std::make_shared<core::ChallengeModeData>();
+    challenges->currentChallenge = 20 + brains / 100;
+    challenges->currentChapter = 4;
+    model.GetData()["progressionData"] = learner;
+    model.GetData()["challengeModeData"] = challenges;
+    return engine::ToJson(model);
+  };
+  const std::string text = played(170), earlier = played(150);
+  const auto spoil = [&](size_t byte, int bit) {
+    std::string spoilt = text;
+    spoilt[byte] ^= char(1 << bit);
+    SCOPED_TRACE(spoilt.substr(byte < 20 ? 0 : byte - 20, 40));
+    engine::WriteFile(ProfileFile("7"), spoilt);
+    engine::WriteFile(storage::EarlierFile(ProfileFile("7")), earlier);
+    storage::FileBaseDataStorage store(std::make_shared<storage::ObjectFileStorer>(
+        std::make_shared<storage::JsonUtilitySerializor>(), MigrateFromOldProfile("7")));
+    store.Load();
+    const auto learner =
+        storage::GetOrCreateSafe<core::ProgressionMultiplicationTable>(store, "progressionData");
+    EXPECT_GE(learner->BrainLevel(), 8);
+    EXPECT_GE(learner->BrainLevel() * 1000 + learner->BrainCount(), 8150);
+    EXPECT_GE(learner->TotalFactLevel(), 495) << "more than one fact was lost";
+    const auto challenges =
+        storage::GetOrCreateSafe<core::ChallengeModeData>(store, "challengeModeData");
+    EXPECT_GE(challenges->currentChapter, 4);
+    rehearsal.TakeLog();
+  };
+  for (int i = 0; i < 100; i++)
+    spoil(engine::random.Integer(0, int(text.size())), engine::random.Integer(0, 8));
+  // What stands only once counts most.
+  for (const char* part : {R"("progressionData")", R"("dataValues")", R"("$references")",
+                           R"("fields":{"range")", R"("elements")", R"("brain":)", R"("level":8)"})
+    for (size_t i = 0; i < std::string(part).size(); i++) spoil(text.find(part) + i, int(i % 7));
+  spoil(text.find(R"("level":8)") + 8, 3);  // 0
+}
+
+TEST_F(ProgressTest, OfTheWholeProgramHasAStoreForWhoeverStoresSomething) {
+  struct Model : storage::Storer {
+    void Load() override {}
+    void Save() override { storage->SetString("model", "saved"); }
+  };
+  const auto opening = engine::Scene::Open({.bindings = [](engine::Container& container) {
+    container.BindNew<Model, engine::IInitialize, engine::IDispose>();
+  }});
+  rehearsal.Frames(2);
+  opening.Get();
+  auto& stored = engine::Scene::Application()->container.Need<storage::DataStorageManager>();
+  EXPECT_EQ(stored.Get("App")->GetString("model"), "saved");
 }
 
 }  // namespace

@@ -19,6 +19,7 @@ struct ProfileManagerState final : engine::Stored<ProfileManagerState> {
     field("current", current);
     field("capacity", capacity);
   }
+  void AfterRead() { std::erase(profiles, nullptr); }
 };
 using ProfileManagerStatePtr = std::shared_ptr<ProfileManagerState>;
 

@@ -1,11 +1,11 @@
 #include "app/profiles/profile_manager_storer.h"
 
+#include "app/storage/recovery.h"
+
 namespace app {
 
 void ProfileManagerStorer::Initialize() {
-  ProfileManagerStatePtr stored;
-  if (storage.HasKey(storageKey)) stored = storage.Get<ProfileManagerState>(storageKey);
-  manager.SetState(stored ? stored : std::make_shared<ProfileManagerState>());
+  manager.SetState(storage::GetOrCreateSafe<ProfileManagerState>(storage, storageKey));
   subscription = manager.Subscribe(*this);
 }
 

@@ -1,6 +1,7 @@
 #include "app/profiles/profile_service.h"
 
 #include "app/profiles/profile_file.h"
+#include "app/storage/earlier_file.h"
 #include "engine/files.h"
 #include "engine/loop.h"
 
@@ -22,7 +23,8 @@ std::string ProfileServiceStub::FreeId() const {
     const std::string id = std::to_string(number);
     const bool isHeld = std::ranges::any_of(profiles, [&](auto& each) { return each->Id() == id; });
     const auto file = ProfileFile(id), old = engine::PersistentDataPath() / file.filename();
-    if (!isHeld && !exists(file) && !exists(old)) return id;
+    const bool isFree = !exists(file) && !exists(storage::EarlierFile(file)) && !exists(old);
+    if (!isHeld && isFree) return id;
   }
 }
 

@@ -99,6 +99,9 @@ TEST_F(ProfilesTest, ComeBackFromTheirStore) {
   auto read = engine::FromJson<ProfileManagerState>(text);
   EXPECT_TRUE(read.profiles[0]->Get<Shoes>()->Equals(*ann->Get<Shoes>()));
   EXPECT_TRUE(read.profiles[1]->Metadata().empty());
+  read = engine::FromJson<ProfileManagerState>(R"({"profiles":[null,{"id":"9"},null]})");
+  ASSERT_EQ(read.profiles.size(), 1);
+  EXPECT_EQ(read.profiles[0]->Id(), "9");
 }
 
 TEST_F(ProfilesTest, HaveOneSessionEachAndOneThatPlays) {

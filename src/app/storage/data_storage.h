@@ -65,12 +65,20 @@ class IFullDataStorage : public IDataStorage {
   }
   virtual void Save() = 0;
   virtual void Load() = 0;
+  /// What stood there before the last save; none where nobody knows.
+  template <class T>
+  std::shared_ptr<T> GetEarlier(const std::string& key) {
+    return std::dynamic_pointer_cast<T>(FindEarlier(key));
+  }
   /// Keeps a copy of what it last stored, for people, before some of it is replaced unread.
   virtual void KeepStored() {}
   /// Whether it began anew because what was stored can't be read. That is kept beside the file.
   virtual bool WasReset() const { return false; }
+  /// Whether something in it couldn't be read, so that an older state or a new one stands there.
+  virtual bool HasLost() const { return false; }
 
  protected:
+  virtual std::shared_ptr<engine::SharedRecord> FindEarlier(const std::string&) { return nullptr; }
   virtual std::shared_ptr<engine::SharedRecord> Find(const std::string& key,
                                                      const Wanted& wanted) = 0;
 };

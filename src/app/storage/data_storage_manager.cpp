@@ -162,11 +162,25 @@ void DataStorageManager::PersistChanges() {
 
 void DataStorageManager::Persist(DataStorageState& state) {
   Debug(Format("{0} in dirty storage {1}", "PersistChanges", state.id));
+  bool isSaved = false;
   engine::Guarded([&] {
-    state.storage->Save();
+    Save(*state.storage);
+    isSaved = true;
     state.changed = false;
     onDataModelPersisted(state.id, *state.storage);
   });
+  if (!isSaved) onFailedToPersist();
+}
+
+/// On a full disk the previous log is what everybody can do without.
+void DataStorageManager::Save(IFullDataStorage& storage) {
+  try {
+    return storage.Save();
+  } catch (const engine::IOException&) {
+    std::error_code error;
+    if (!logger || !std::filesystem::remove(logger->FilePreviousPath(), error)) throw;
+  }
+  storage.Save();
 }
 
 void DataStorageManager::PersistAfterwards() {

@@ -2,6 +2,7 @@
 // put away or ends, at certain scenes, when they are removed, and when somebody asks for it.
 #pragma once
 
+#include "app/diagnostics/file_logger.h"
 #include "app/entity.h"
 #include "app/scene_field.h"
 #include "app/storage/data_storage.h"
@@ -38,6 +39,7 @@ class DataStorageManager : public engine::Object,
 
   explicit DataStorageManager(std::shared_ptr<Settings> settings);
 
+  engine::Event<> onFailedToPersist;  // each time
   /// Blocks the program before a file that can't be read is tried again.
   std::function<void(std::chrono::seconds)> sleep;
 
@@ -72,6 +74,7 @@ class DataStorageManager : public engine::Object,
   std::shared_ptr<DataStorageState> Find(const std::string& id) const;
   void Load(IFullDataStorage& storage);
   void Persist(DataStorageState& state);
+  void Save(IFullDataStorage& storage);
   /// When all others have heard of what happens now: they still put records into the stores.
   void PersistAfterwards();
   engine::Task<void> PersistAfter(engine::Task<void> event);
@@ -84,6 +87,7 @@ class DataStorageManager : public engine::Object,
   void Debug(const std::string& line) const;
 
   engine::InjectAll<IFullDataStorage> storages;
+  engine::InjectOptional<FileLogger> logger;
   const std::shared_ptr<Settings> settings;
   std::vector<std::shared_ptr<DataStorageState>> states;
 };

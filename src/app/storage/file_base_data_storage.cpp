@@ -25,6 +25,8 @@ void FileBaseDataStorage::DeleteKey(const std::string& key) {
 void FileBaseDataStorage::DeleteAll() {
   model->GetData().clear();
   nonPersistedModelSets.clear();
+  earlier.clear();
+  ofs->Forget();
   onDataChanged(*this);
 }
 
@@ -83,6 +85,11 @@ std::shared_ptr<SharedRecord> FileBaseDataStorage::Reload(const std::string& cau
   return value;
 }
 
+std::shared_ptr<SharedRecord> FileBaseDataStorage::FindEarlier(const std::string& key) {
+  const auto entry = earlier.find(key);
+  return entry == earlier.end() ? nullptr : entry->second;
+}
+
 // ---------------------------------------------------------------- its file
 
 void FileBaseDataStorage::Save() {
@@ -95,15 +102,29 @@ void FileBaseDataStorage::Save() {
 }
 
 void FileBaseDataStorage::Load() {
+  DataPersistenceObjectModel before;
+  const bool hasEarlier = ofs->LoadEarlier(before);
+  std::exception_ptr fault;
   try {
     model =
         std::make_shared<DataPersistenceObjectModel>(ofs->LoadObject<DataPersistenceObjectModel>());
     wasReset = false;
+  } catch (const engine::FileNotFoundException&) {
+    fault = std::current_exception();
   } catch (const engine::IOException&) {
-    throw;
+    throw;  // it may be readable in a moment
   } catch (...) {
-    wasReset = true;
-    throw;
+    fault = std::current_exception();
+    hasLost = true;
+    wasReset = !hasEarlier;
+  }
+  if (fault && !hasEarlier) std::rethrow_exception(fault);
+  earlier = before.GetData();
+  hasLost = fault != nullptr;
+  if (hasLost) {
+    engine::LogWarning(ToString() + " goes back to what it was before the last save. " +
+                       engine::ErrorText(fault));
+    model = std::make_shared<DataPersistenceObjectModel>(before);
   }
   if (onCheckConsistency) onCheckConsistency(*model, "Post Load");
 }

@@ -25,12 +25,18 @@ class FileBaseDataStorage : public IFullDataStorage {
   std::vector<std::string> GetAllKeys() const override;
   /// What fails leaves the old file.
   void Save() override;
-  /// What fails leaves the store as it was.
+  /// Takes what stood there before the last save where the file can't be read, or is gone. What
+  /// fails leaves the store as it was.
   void Load() override;
-  void KeepStored() override { ofs->Keep(); }
+  void KeepStored() override {
+    hasLost = true;
+    ofs->Keep();
+  }
   bool WasReset() const override { return wasReset; }
+  bool HasLost() const override { return hasLost; }
 
  protected:
+  std::shared_ptr<engine::SharedRecord> FindEarlier(const std::string& key) override;
   /// Reads the file again where a value is of another class than it should be.
   std::shared_ptr<engine::SharedRecord> Find(const std::string& key, const Wanted& wanted) override;
 
@@ -41,8 +47,10 @@ class FileBaseDataStorage : public IFullDataStorage {
   const std::shared_ptr<IObjectFileStorer> ofs;
   std::shared_ptr<DataPersistenceObjectModel> model =
       std::make_shared<DataPersistenceObjectModel>();
+  Records earlier;  // what stood there before the last save, when this was loaded
   Records nonPersistedModelSets;
   bool wasReset = false;
+  bool hasLost = false;
 };
 
 /// Goes by the id under which the DataStorageManager knows it.

@@ -1,7 +1,9 @@
 #include "app/storage/file_base_data_storage.h"
 
 #include "app/storage/data_persistence.h"
+#include "app/storage/earlier_file.h"
 #include "app/storage/memory_data_storage.h"
+#include "app/storage/recovery.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 
@@ -89,6 +91,62 @@ TEST_F(Stores, KeepWhatTheyHoldAndTheFileIfItCantBeRead) {
   for (auto& text : broken) EXPECT_EQ(std::ranges::count(kept, text), text.empty() ? 0 : 1) << text;
 }
 
+/// A disk may spoil what it holds.
+TEST_F(Stores, GoBackToTheSaveBeforeABrokenOne) {
+  const auto save = [](IFullDataStorage& store, int rounds) {
+    const auto progress = std::make_shared<Progress>();
+    progress->rounds = rounds;
+    store.Set("progress", progress);
+    store.Save();
+  };
+  const std::optional<std::string> faults[] = {"", "{\"dataKeys\":[\"prog", "[]", std::nullopt};
+  for (auto& fault : faults) {
+    SCOPED_TRACE(fault.value_or("the file is gone"));
+    const auto spoil = [&] { fault ? WriteFile(file, *fault) : engine::DeleteFile(file); };
+    auto store = Open();
+    for (int rounds : {1, 2, 3}) save(*store, rounds);
+    EXPECT_FALSE(Loaded()->HasLost());
+    for (int times = 0; times < 2; times++) {  // what is broken never takes the earlier one's place
+      spoil();
+      store = Loaded();
+      EXPECT_EQ(store->Get<Progress>("progress")->rounds, 2);
+      EXPECT_TRUE(store->HasLost());
+      EXPECT_FALSE(store->WasReset());
+      save(*store, 4);
+    }
+    for (int rounds : {5, 6}) save(*store, rounds);
+    spoil();
+    EXPECT_EQ(Loaded()->Get<Progress>("progress")->rounds, 5);
+
+    store = Open();
+    store->DeleteAll();
+    store->Save();
+    spoil();
+    EXPECT_ANY_THROW(Loaded()) << "who deletes all wants nothing back";
+  }
+}
+
+TEST_F(Stores, GoBackForASingleRecord) {
+  auto store = Open();
+  const auto progress = std::make_shared<Progress>();
+  store->Set("progress", progress);
+  for (int rounds : {1, 2}) {
+    progress->rounds = rounds;
+    store->SetString("latest", std::to_string(rounds));
+    store->Save();
+  }
+  std::string text = engine::ReadFile(file);
+  text.replace(text.find(R"("rounds":2)"), 10, R"("rounds":"")");
+  WriteFile(file, text);
+  store = Loaded();
+  store->SetString("latest", "3");
+  store->Save();  // before somebody asks for the record
+  EXPECT_EQ(GetSafe<Progress>(*store, "progress")->rounds, 1);
+  EXPECT_TRUE(store->HasLost());
+  EXPECT_EQ(store->GetString("latest"), "3");
+  EXPECT_NE(engine::ReadFile(file.string() + ".broken").find(R"("rounds":"")"), text.npos);
+}
+
 TEST_F(Stores, ReplaceNoBrokenFileBeforeThereIsACopy) {
   WriteFile(file, "half a fi");
   const std::filesystem::path copy = file.string() + ".broken";
@@ -168,6 +226,8 @@ TEST_F(Stores, SurviveKillsAndFullDisks) {
     ASSERT_GT(read->rounds, saved) << "a round that was saved is lost";
     EXPECT_EQ(read->facts, std::vector(5'000, float(read->rounds)));
     progress->rounds = read->rounds;
+    if (const auto earlier = EarlierFile(file); exists(earlier))
+      engine::FromJson<DataPersistenceObjectModel>(engine::ReadFile(earlier));
   }
   for (const size_t room : {0, 5'000}) {
     EXPECT_FALSE(engine::WritesWithin(room, save));

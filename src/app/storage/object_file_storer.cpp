@@ -1,5 +1,6 @@
 #include "app/storage/object_file_storer.h"
 
+#include "app/storage/earlier_file.h"
 #include "engine/cancellation.h"
 #include "engine/files.h"
 
@@ -22,16 +23,42 @@ void ObjectFileStorer::SaveObject(AnyRecord coarseObject, ContentCallback conten
   const std::string text = serializer->Serialize(coarseObject);
   if (text.empty()) throw engine::IOException("null or empty serialized string .");
   if (isUnkept) Keep();
-  if (text != known || !std::filesystem::exists(path)) engine::WriteFile(path, text);
+  if (text != known || !std::filesystem::exists(path)) {
+    if (IsSound()) KeepEarlier(path);
+    engine::WriteFile(path, text);
+  }
   known = text;
+  isReadable = true;
   if (contentCallback && !enableStreaming) contentCallback(text);
 }
 
+bool ObjectFileStorer::IsSound() const {
+  try {
+    return isReadable && engine::ReadFile(path) == known;
+  } catch (const engine::IOException&) {
+    return false;
+  }
+}
+
+bool ObjectFileStorer::LoadEarlier(AnyRecord object) {
+  const auto file = EarlierFile(path);
+  try {
+    serializer->Read(engine::ReadFile(file), object);
+    return true;
+  } catch (const engine::IOException&) {  // there is none
+  } catch (const std::exception& error) {
+    engine::LogWarning(file.string() + " can't be read. " + error.what());
+  }
+  return false;
+}
+
 void ObjectFileStorer::Load(AnyRecord object) {
+  isReadable = false;
   known = engine::ReadFile(path);
   if (known.empty()) throw InvalidOperationException("null or empty file  under " + path.string());
   try {
     serializer->Read(known, object);
+    isReadable = true;
   } catch (const std::exception&) {
     isUnkept = true;
     engine::Guarded([&] { Keep(); });  // without room for a copy it waits for the first save
@@ -39,9 +66,14 @@ void ObjectFileStorer::Load(AnyRecord object) {
   }
 }
 
+void ObjectFileStorer::Forget() {
+  engine::DeleteFile(EarlierFile(path));
+  isReadable = false;
+}
+
 void ObjectFileStorer::Keep() {
   if (std::filesystem::exists(path)) engine::KeepBroken(path);
-  isUnkept = false;
+  isUnkept = isReadable = false;
 }
 
 }  // namespace app::storage

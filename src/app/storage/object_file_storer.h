@@ -21,7 +21,11 @@ struct IObjectFileStorer {
     return object;
   }
   virtual void Load(AnyRecord object) = 0;
-  /// Copies the file beside itself, where there is one.
+  /// The same for what stood there before the last save. False where nothing can be read.
+  virtual bool LoadEarlier(AnyRecord object) = 0;
+  /// Nobody wants back what has been stored so far.
+  virtual void Forget() = 0;
+  /// Copies the file beside itself, where there is one: something in it can't be read.
   virtual void Keep() = 0;
 };
 
@@ -33,20 +37,26 @@ class ObjectFileStorer : public IObjectFileStorer {
 
   std::string ToString() const override { return "ObjectFileStorer: " + path.string(); }
   std::filesystem::path GetPath(bool createIfNecessary) const;
-  /// The old file stays until the new one is whole. It also stays if there is nothing new: another
-  /// running copy of the game may have saved more.
+  /// The old file stays until the new one is whole, and then beside it if it can be read. It also
+  /// stays if there is nothing new: another running copy of the game may have saved more.
   void SaveObject(AnyRecord coarseObject, ContentCallback contentCallback) override;
   /// Fails as `engine::ReadFile` does. What can't be read is kept beside the file first, then an
   /// ArgumentException or, if it is empty, an InvalidOperationException tells of it.
   void Load(AnyRecord object) override;
+  bool LoadEarlier(AnyRecord object) override;
+  void Forget() override;
   void Keep() override;
 
  private:
+  /// Whether the file still is what this last read or wrote, and can be read.
+  bool IsSound() const;
+
   const std::shared_ptr<ISerializor<std::string>> serializer;
   const std::filesystem::path path;
   const bool enableStreaming;
-  std::string known;      // what stood in the file when this last read or wrote it
-  bool isUnkept = false;  // it can't be read, and there is no copy yet
+  std::string known;        // what stood in the file when this last read or wrote it
+  bool isReadable = false;  // the known text, and it may stay beside the next one
+  bool isUnkept = false;    // it can't be read, and there is no copy yet
 };
 
 }  // namespace app::storage

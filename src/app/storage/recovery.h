@@ -1,5 +1,6 @@
-// Reads of records that must give one: what is absent or of another class is replaced, and
-// reported. The file in which it stood is kept.
+// Reads of records that must give one: what is absent or of another class is replaced by what stood
+// there before the last save, or else by a new one, and reported. The file in which it stood is
+// kept.
 #pragma once
 
 #include "app/build_env.h"
@@ -27,7 +28,8 @@ std::shared_ptr<T> GetSafe(IFullDataStorage& storage, const std::string& key,
     what = "corrupted ";
   }
   BugFix::Report(what + engine::FullName(typeid(T)));
-  auto replacement = recovery.activator();
+  auto replacement = storage.GetEarlier<T>(key);
+  if (!replacement) replacement = recovery.activator();
   if (recovery.onRecovery) recovery.onRecovery(key, replacement);
   return replacement;
 }

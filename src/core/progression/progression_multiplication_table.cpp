@@ -4,6 +4,24 @@
 
 namespace core {
 
+void ProgressionMultiplicationTable::AfterRead() {
+  const auto reach = [](int& from, int& to) {
+    from = std::clamp(from, 0, 1);
+    to = std::clamp(to, 10, 12);
+  };
+  MultiplicationTableRange range = Range();
+  reach(range.minMultiplier, range.maxMultiplier);
+  reach(range.minMultiplicand, range.maxMultiplicand);
+  SetRange(range);
+  Base::AfterRead();
+}
+
+void ProgressionMultiplicationTable::KeepLevelsOf(ProgressionMultiplicationTable& before) {
+  if (before.version != version) return;  // the child began anew
+  for (auto* cell : before.Elements())
+    if (Range().Intersects(*cell) && At(*cell).Level() < cell->Level()) At(*cell) = *cell;
+}
+
 void ProgressionMultiplicationTable::Clear() {
   for (auto* cell : Elements()) cell->Reset();
   stars.clear();

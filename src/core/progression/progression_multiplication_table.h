@@ -56,6 +56,10 @@ class ProgressionMultiplicationTable final
     field("stars", stars);
     field("brain", brain);
   }
+  /// Levels only grow: where one is lower than before, a disk has spoilt it.
+  void KeepLevelsOf(ProgressionMultiplicationTable& before);
+  /// Whatever range a file tells: one wrong digit there must cost no levels, and no memory.
+  void AfterRead();
 
  protected:
   std::shared_ptr<MultiplicationProgression> CreateElement(Multiplication fact) override {

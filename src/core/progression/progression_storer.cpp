@@ -14,6 +14,8 @@ void ProgressionStorer::Load(const std::string& key, app::IStateable<State>& mod
 void ProgressionStorer::Load() {
   engine::Log("Load progression");
   Load(progressionDataKey, *progressionStateable);
+  if (const auto before = storage->GetEarlier<ProgressionMultiplicationTable>(progressionDataKey))
+    progressionStateable->GetState()->KeepLevelsOf(*before);
   Load(progressionTrackingDataKey, *progressionTrackingDataStateable);
   Load(activityInfoDataKey, *activityPlayInfoStateable);
   Load(inventoryDataKey, *inventoryStateable);

@@ -4,6 +4,7 @@
 
 #include "app/profiles/profile_file.h"
 #include "app/storage/data_persistence_object_model.h"
+#include "app/storage/earlier_file.h"
 #include "core/progression/rewards.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
@@ -100,6 +101,7 @@ TEST_F(ProfileTest, LosesNothingButWhatIsMissing) {
     if (lost == "appVersionData") continue;
     for (const bool isReplaced : {false, true}) {
       SCOPED_TRACE(lost + (isReplaced ? " is replaced" : " is missing"));
+      app::storage::DeleteWithEarlier(file);
       engine::WriteFile(file, whole);
       Change([&](auto& records) {
         records.erase(lost);
@@ -118,6 +120,33 @@ TEST_F(ProfileTest, LosesNothingButWhatIsMissing) {
       std::filesystem::remove(kept);
     }
   }
+}
+
+/// One bad bit is enough.
+TEST_F(ProfileTest, ForgetsNoFactThatTheSaveBeforeKnows) {
+  const std::string whole = Play(LeaveTraces);
+  const auto spoil = [&](int version) {
+    engine::WriteFile(app::storage::EarlierFile(file), whole);
+    Change([=](auto& records) {
+      auto& learner = dynamic_cast<ProgressionMultiplicationTable&>(
+          *records[ProgressionStorer::progressionDataKey]);
+      learner.At({3, 4}).SetLevel(0);
+      learner.At({5, 6}).SetLevel(1);
+      learner.SetVersion(version);
+    });
+  };
+  const auto levels = [&] {
+    int levels = 0;
+    Play([&](Container& container) {
+      auto& learner = container.Need<IProgressionMultiplicationTable>();
+      levels = learner.At({3, 4}).Level() * 10 + learner.At({5, 6}).Level();
+    });
+    return levels;
+  };
+  spoil(2);
+  EXPECT_EQ(levels(), 21);
+  spoil(3);
+  EXPECT_EQ(levels(), 1) << "the child began anew";
 }
 
 TEST_F(ProfileTest, DerivesTheBarFromTheBrains) {

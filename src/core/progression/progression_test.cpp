@@ -35,19 +35,44 @@ TEST(Learner, CountsWhatIsKnown) {
 }
 
 TEST(Learner, IsStoredAsItWas) {
-  ProgressionMultiplicationTable learner({1, 2, 7, 7});
+  ProgressionMultiplicationTable learner;
   learner.At({2, 7}).SetLevel(1);
   learner.At({2, 7}).SetProgression(.125f);
   learner.Stars().push_back({{2, 7}, {"ScHub"}, ProgressionStar::ProgressionType::LevelUp});
   learner.Brain() = {.origin = BrainProgression::SpawnOrigin::TrainingMode, .level = 4, .count = 9};
   const std::string text = engine::ToJson(learner);
-  EXPECT_EQ(text.substr(text.find("2x7") - 12),
-            R"({"display":"2x7 with 112%","fact":{"multiplier":2,"multiplicand":7},)"
-            R"("progression":0.125,"level":1,"errorsPerLevel":[],"errorProgressionFlag":0}],)"
-            R"("version":0,"stars":[{"fact":{"multiplier":2,"multiplicand":7},)"
-            R"("seenScenes":["ScHub"],"type":1}],"brain":{"origin":2,"level":4,"count":9}})");
+  for (const char* part :
+       {R"({"display":"2x7 with 112%","fact":{"multiplier":2,"multiplicand":7},)"
+        R"("progression":0.125,"level":1,"errorsPerLevel":[],"errorProgressionFlag":0},)",
+        R"(],"version":0,"stars":[{"fact":{"multiplier":2,"multiplicand":7},)"
+        R"("seenScenes":["ScHub"],"type":1}],"brain":{"origin":2,"level":4,"count":9}})"})
+    EXPECT_NE(text.find(part), text.npos) << part;
   auto back = engine::FromJson<ProgressionMultiplicationTable>(text);
   EXPECT_EQ(engine::ToJson(back), text);
+}
+
+/// A bad bit there, and each fact that lies outside would be gone.
+TEST(Learner, KnowsAllFactsWhateverRangeAFileTells) {
+  ProgressionMultiplicationTable learner;
+  for (auto* cell : learner.Elements()) cell->SetLevel(3);
+  const std::string text = engine::ToJson(learner),
+                    range = R"({"minMultiplier":1,"maxMultiplier":10,"minMultiplicand":1,)"
+                            R"("maxMultiplicand":10})";
+  ASSERT_NE(text.find(range), text.npos);
+  for (auto& [told, expected] : std::vector<std::pair<std::string, std::string>>{
+           {R"({"minMultiplier":9,"maxMultiplier":10,"minMultiplicand":1,"maxMultiplicand":2})",
+            "[1..10]x[1..10]"},
+           {R"({"minMultiplier":0,"maxMultiplier":12,"minMultiplicand":-7,"maxMultiplicand":11})",
+            "[0..12]x[0..11]"},
+           {R"({"minMultiplier":-2000000000,"maxMultiplier":2000000000,"minMultiplicand":5,)"
+            R"("maxMultiplicand":-5})",
+            "[0..12]x[1..10]"}}) {
+    std::string damaged = text;
+    damaged.replace(text.find(range), range.size(), told);
+    auto read = engine::FromJson<ProgressionMultiplicationTable>(damaged);
+    EXPECT_EQ(read.Range().ToString(), expected);
+    EXPECT_EQ(read.TotalFactLevel(), 300) << told;
+  }
 }
 
 TEST(Learner, NeverLearnsWhatIsNoNumber) {

@@ -26,10 +26,14 @@ struct StageResult : IStageResult {
   using IStageResult::IStageResult;
   /// An error cut it short: lives that were never played for don't win it.
   bool wasCutShort = false;
+  /// With a life left, and with something won if there was anything to win: a short stage may have
+  /// fewer steps than lives.
   bool IsStageComplete() const override {
-    return !wasCutShort && std::ranges::count_if(activityResults, [](auto& result) {
-                             return result.activityState->state != ActivityState::State::Complete;
-                           }) < lives;
+    const int won = int(std::ranges::count_if(activityResults, [](auto& result) {
+      return result.activityState->state == ActivityState::State::Complete;
+    }));
+    const int played = int(activityResults.size());
+    return !wasCutShort && played - won < lives && (won > 0 || played == 0);
   }
 };
 

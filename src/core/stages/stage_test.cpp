@@ -63,6 +63,8 @@ TEST(Stages, AreWonWithALifeLeft) {
   EXPECT_TRUE(result(3, {State::Complete, State::Failure, State::Timeout}));
   EXPECT_FALSE(result(3, {State::Awake, State::Complete, State::Failure, State::Timeout}));
   EXPECT_FALSE(result(0, {}));
+  EXPECT_TRUE(result(3, {State::Failure, State::Complete}));
+  EXPECT_FALSE(result(3, {State::Failure, State::Timeout})) << "nothing was won";
 }
 
 // ---------------------------------------------------------------- players

@@ -21,8 +21,9 @@ void BrainProgressBarView::Refresh() {
 }
 
 void BrainProgressBarView::RefreshProgression() {
-  levelProgressionText->text = state->ProgressText();
-  slider->fillAmount = std::clamp(state->Progress(), 0.f, 1.f);
+  const bool isLast = levels && state->level >= levels->levelMax;  // there is nothing to reach
+  levelProgressionText->text = isLast ? "" : state->ProgressText();
+  slider->fillAmount = isLast ? 1 : std::clamp(state->Progress(), 0.f, 1.f);
 }
 
 void BrainProgressBarView::Start() {

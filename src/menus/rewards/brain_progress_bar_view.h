@@ -6,6 +6,7 @@
 #include "app/look/widgets.h"
 #include "app/views/view.h"
 #include "core/progression/brain_progress_bar_view_state.h"
+#include "core/progression/brain_progression.h"
 #include "engine/particle_effect.h"
 
 namespace menus::rewards {
@@ -53,6 +54,7 @@ class BrainProgressBarView : public app::View {
 
   engine::Inject<app::IAudioEventManager> audioManager;
   engine::InjectOptional<ViewState> state;
+  engine::InjectOptional<core::BrainLevelCollection> levels;
   engine::CancellationSource filling;
   int fills = 0;
 };

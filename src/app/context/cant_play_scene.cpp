@@ -1,0 +1,36 @@
+#include "app/context/cant_play.h"
+#include "app/look/dialogs.h"
+#include "engine/application.h"
+#include "engine/input.h"
+#include "engine/scene.h"
+
+namespace app::context {
+namespace {
+
+struct LastWords : engine::Component {
+  engine::InjectOr<CantPlay> told;
+
+  void Start() override {
+    const auto text = [](const std::string& key) { return engine::GetTexts().Get("Storage", key); };
+    look::OpenDialog(node.Home(), {.title = text(told->why),
+                                   .message = text(told->why + "Text"),
+                                   .answers = {{text("Okay"), &look::confirmButton}},
+                                   .face = look::Face::Oops});
+  }
+  void Update() override {
+    const bool isTouched = std::ranges::any_of(engine::input.Touches(), [](auto& touch) {
+      return touch.phase == engine::TouchPhase::Began;
+    });
+    if (isTouched || engine::input.Pressed(engine::Key::Back)) engine::application.Quit();
+  }
+};
+
+}  // namespace
+
+void BuildCantPlay(engine::Scene& scene) {
+  engine::Node& canvas = AddCanvas(scene, "Background", -100);
+  canvas.AddChild("Place").Add<look::Place>(look::Meadow);
+  canvas.Add<LastWords>();
+}
+
+}  // namespace app::context

@@ -1,0 +1,38 @@
+#include "app/context/storage_notice.h"
+
+#include "app/look/dialogs.h"
+
+namespace app::context {
+namespace {
+
+void Say(engine::Scene& hub, const std::string& what) {
+  const auto text = [](const std::string& key) { return engine::GetTexts().Get("Storage", key); };
+  look::OpenDialog(hub, {.title = text(what),
+                         .message = text(what + "Text"),
+                         .answers = {{text("Okay"), &look::confirmButton}},
+                         .face = look::Face::Oops});
+}
+
+}  // namespace
+
+void StorageNotice::Initialize() {
+  dataStorageManager->onFailedToPersist.Add(this, &StorageNotice::OnFailedToPersist);
+  engine::Scene::onLoaded.Add(this, &StorageNotice::OnSceneLoaded);
+}
+
+void StorageNotice::OnFailedToPersist() {
+  isFull = true;
+  if (auto* hub = engine::Scene::Find("ScHub")) Tell(*hub);
+}
+
+void StorageNotice::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
+  if (scene.Name() == "ScHub") Tell(scene);
+}
+
+void StorageNotice::Tell(engine::Scene& hub) {
+  const auto* profile = hub.container.Find<storage::IFullDataStorage>("Profile");
+  if (profile && profile->HasLost() && !std::exchange(hasToldLost, true)) Say(hub, "Lost");
+  if (isFull && !std::exchange(hasToldFull, true)) Say(hub, "Full");
+}
+
+}  // namespace app::context
