@@ -5,7 +5,8 @@
 namespace minigames::crossy_ramen {
 namespace {
 
-/// Waits for the next number to come by, and hops. Who shall be wrong takes another one.
+/// Waits until the next number is above the dumpling, and both can be seen. Then it touches that.
+/// Who shall be wrong takes another one.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<CrossyRamenGame>();
   const auto& board = *game.platforms;
@@ -13,13 +14,19 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   int next = std::stoi(game.textStarMultiplier->text) + step;
   for (size_t row = 0; row < board.Rows().size(); row++, next += step) {
     const auto& platforms = board.Rows()[row].platforms;
-    const auto isBelow = [&](const JumpPlatform* platform) {
-      const float way = platform->node.WorldPosition().x - game.player->node.WorldPosition().x;
+    const auto isAbove = [&](const JumpPlatform* platform) {
+      const float x = platform->node.WorldPosition().x, from = game.player->node.WorldPosition().x;
       const bool isMeant = platform->currentValue == next || platforms.size() == 1;
-      return platform->collider->IsOn() && isMeant == isRight && std::abs(way) < .68f;
+      return platform->collider->IsOn() && isMeant == isRight && std::abs(x - from) < 1 &&
+             std::max(std::abs(x), std::abs(from)) < soupHalfWidth - .5f;
     };
-    if (!child.Until([&] { return std::ranges::any_of(platforms, isBelow); }, 20)) return;
-    child.Tap(engine::Vector2{200, 200});
+    auto found = platforms.end();
+    const auto finds = [&] {
+      found = std::ranges::find_if(platforms, isAbove);
+      return found != platforms.end();
+    };
+    if (!child.Until(finds, 20)) return;
+    child.Tap((*found)->node);
     child.Seconds(.5);
     if (!isRight) return;
   }
@@ -31,7 +38,7 @@ framework::MiniGame DescribeCrossyRamen() {
   return {
       .icon = "🍜",
       .color = app::look::palette::coral,
-      .duration = 8,
+      .duration = 18,
       .brainLevel = 9,
       .takes = [](core::Multiplication fact) { return fact.multiplicand > 1; },  // it begins there
       .defaultProbability = .33f,

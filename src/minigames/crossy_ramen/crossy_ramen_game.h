@@ -29,7 +29,7 @@ class CrossyRamenGame : public framework::MultiplicationActivityController {
   std::string GetExplanationMessage() override;
 
  private:
-  void OnPointerDown(engine::Vector2) { platforms->Jump(); }
+  void OnPointerDown(engine::Vector2 position) { platforms->Touch(position); }
   void OnTouchPlatform(JumpPlatform& platform);
   void OnMissPlatform() { playTaskCompletionSource.Complete(IsAnswerCorrect()); }
 

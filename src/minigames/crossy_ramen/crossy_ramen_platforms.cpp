@@ -59,12 +59,38 @@ void CrossyRamenPlatforms::Init(int table, int startMultiplier, int end) {
   for (int i : {0, 1}) platformGroups[i].Move(true);
 }
 
+bool CrossyRamenPlatforms::CanJump() const {
+  return canMove && !player->IsJumping() && !Tween::IsAnyOn(&node) &&
+         jumpStep < int(platformGroups.size());
+}
+
+JumpPlatform* CrossyRamenPlatforms::NextAt(float x) const {
+  const auto& [row, platforms] = platformGroups[jumpStep];
+  const engine::Vector2 place{x, row->WorldPosition().y};
+  const auto found = std::ranges::find_if(
+      platforms, [=](auto* platform) { return platform->collider->Covers(place); });
+  return found == platforms.end() ? nullptr : *found;
+}
+
+void CrossyRamenPlatforms::Touch(engine::Vector2 position) {
+  constexpr float reach = .9f;  // of a row, up and down
+  if (!CanJump()) return;
+  const float way = position.y - platformGroups[jumpStep].parent->WorldPosition().y;
+  const bool isOnRow = std::abs(way) < reach && std::abs(position.x) < soupHalfWidth;
+  const auto* touched = isOnRow ? NextAt(position.x) : nullptr;
+  if (touched && touched != Above())
+    player->LookAt(*touched);
+  else
+    Jump();
+}
+
 void CrossyRamenPlatforms::Jump() {
-  if (!canMove || player->IsJumping() || Tween::IsAnyOn(&node) ||
-      jumpStep >= int(platformGroups.size()))
-    return;
+  if (!CanJump()) return;
+  float x = player->node.WorldPosition().x;
+  if (const auto* above = Above())  // it drifts on meanwhile, and its middle is the safest place
+    x = engine::Mix(x, above->node.WorldPosition().x, .5f) + above->Drift() * jumpDuration;
   const int index = jumpStep++;
-  player->Jump(platformGroups[index].parent->position.y - .7f, jumpDuration);
+  player->Jump({x, platformGroups[index].parent->position.y - .7f}, jumpDuration);
   if (nowMultiplier < endMultiplier)
     Tween::Value(node, node.position.y, node.position.y - platformDistance.y, jumpDuration);
   if (index > 0) platformGroups[index - 1].Move(false);

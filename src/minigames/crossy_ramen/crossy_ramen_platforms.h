@@ -21,7 +21,15 @@ class CrossyRamenPlatforms : public engine::Component {
   /// The row that the next jump leads to.
   int JumpStep() const { return jumpStep; }
 
+  /// The dumpling rests, and has still somewhere to go.
+  bool CanJump() const;
+  /// What a jump leads to now. There may be only soup.
+  JumpPlatform* Above() const { return NextAt(player->node.WorldPosition().x); }
+
   void Init(int table, int startMultiplier, int endMultiplier);
+  /// The dumpling jumps. Whoever touches a platform of the next row means that one: it only looks
+  /// there until that is above it.
+  void Touch(engine::Vector2 position);
   void Jump();
   void StopMove();
 
@@ -32,6 +40,8 @@ class CrossyRamenPlatforms : public engine::Component {
  private:
   void PlayerTouchPlatform(JumpPlatform& platform);
   void FillRow(PlatformGroup& row, int table, int multiplier);
+  /// Of the next row, at this place from the left to the right.
+  JumpPlatform* NextAt(float x) const;
 
   std::vector<PlatformGroup> platformGroups;  // from below
   int nowMultiplier = 0, endMultiplier = 0, jumpStep = 0;

@@ -17,7 +17,12 @@ void CrossyRamenPlayer::ShowSpeech(bool show) {
 
 // ---------------------------------------------------------------- a jump
 
-void CrossyRamenPlayer::Jump(float yPos, float duration) {
+void CrossyRamenPlayer::LookAt(const JumpPlatform& platform) {
+  looksLeft = platform.node.WorldPosition().x < node.WorldPosition().x;
+  animator->SetTrigger("look");
+}
+
+void CrossyRamenPlayer::Jump(engine::Vector2 to, float duration) {
   isJumping = true;
   if (targetPlatform) std::exchange(targetPlatform, nullptr)->PlayerStationed(false);
   node.SetParent(*defaultParent);
@@ -25,7 +30,7 @@ void CrossyRamenPlayer::Jump(float yPos, float duration) {
   collider->SetEnabled(false);
   audioManager->Play(*audioJump);
   animator->SetTrigger("jump");
-  flight = Tween::Value(node, node.position.y, yPos, duration).OnComplete([this, duration] {
+  flight = Tween::Position(node, to, duration).OnComplete([this, duration] {
     collider->SetEnabled(true);
     checkMissJump = {};
     CheckMissJump(duration + .05f, checkMissJump);

@@ -1,4 +1,4 @@
-// The dumpling. It jumps straight up to the next row, and drifts with what it lands on.
+// The dumpling. It jumps up to the next row, and drifts with what it lands on.
 #pragma once
 
 #include "app/audio/audio_event_manager.h"
@@ -13,7 +13,8 @@ class CrossyRamenPlayer : public engine::Component, public engine::ITrigger {
 
   // ---- set by the scene
   engine::Collider* collider = nullptr;
-  engine::Animator* animator = nullptr;  // "jump", "jump_success", "jump_failed" and "win"
+  // Knows "look", "jump", "jump_success", "jump_failed" and "win".
+  engine::Animator* animator = nullptr;
   engine::Node* speechBubble = nullptr;
   engine::Label* textTable = nullptr;
   Dipping* spriteRenderer = nullptr;
@@ -23,9 +24,12 @@ class CrossyRamenPlayer : public engine::Component, public engine::ITrigger {
   JumpPlatform* TargetPlatform() const { return targetPlatform; }
   /// In the air, or not yet sure on what it has landed.
   bool IsJumping() const { return isJumping; }
+  /// Else to the right.
+  bool LooksLeft() const { return looksLeft; }
 
   void Init(int table);
-  void Jump(float yPos, float duration);
+  void LookAt(const JumpPlatform& platform);
+  void Jump(engine::Vector2 to, float duration);
   void ShowSpeech(bool show);
   void CompleteFeedback(bool success);
   void Splash();
@@ -38,7 +42,7 @@ class CrossyRamenPlayer : public engine::Component, public engine::ITrigger {
   engine::Inject<app::IAudioEventManager> audioManager;
   engine::Node* defaultParent = nullptr;
   JumpPlatform* targetPlatform = nullptr;
-  bool isJumping = false;
+  bool isJumping = false, looksLeft = false;
   engine::Tween flight;
   engine::CancellationSource checkMissJump;
 };

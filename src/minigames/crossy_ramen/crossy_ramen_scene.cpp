@@ -10,6 +10,7 @@ using namespace app::look;
 using namespace framework;
 using engine::Ease;
 using engine::Node;
+using engine::Vector3;
 
 constexpr float firstRow = -.8f;  // above the screen's middle
 
@@ -54,7 +55,7 @@ JumpPlatform& BuildFloating(Node& parent, float width, std::vector<const engine:
 
 JumpPlatform& BuildPlatform(Node& parent) {
   const auto& sprites = GetFloatingSprites();
-  return BuildFloating(parent, 2.05f, {&sprites.fishcake, &sprites.egg, &sprites.radish});
+  return BuildFloating(parent, 2.4f, {&sprites.fishcake, &sprites.egg, &sprites.radish});
 }
 
 JumpPlatform& BuildGoal(Node& parent) {
@@ -69,7 +70,9 @@ Node& BuildBathing(Node& parent) {
   return node;
 }
 
-void Animate(engine::Animator& animator, Node& body, Dipping& sprite) {
+void Animate(CrossyRamenPlayer& player, Node& body) {
+  auto& animator = *player.animator;
+  auto& sprite = *player.spriteRenderer;
   const auto& faces = GetDumplingSprites();
   const auto pose = [&body, &sprite](const engine::Sprite& face, float high, float up = 0) {
     sprite.SetSprite(&face);
@@ -78,6 +81,14 @@ void Animate(engine::Animator& animator, Node& body, Dipping& sprite) {
   };
   animator.Add({.name = "Waiting", .seconds = 1, .loops = true, .pose = [=, &faces](float time) {
                   pose(faces.calm, 1 + .03f * std::sin(time * 360 * engine::radian));
+                }});
+  animator.Add({.name = "Looking",
+                .seconds = .7f,
+                .trigger = "look",
+                .next = "Waiting",
+                .pose = [=, &faces, &player](float time) {
+                  pose(player.LooksLeft() ? faces.lookingLeft : faces.lookingRight,
+                       1 + .08f * Hop(std::min(1.f, time / .2f)));
                 }});
   animator.Add(
       {.name = "Jumping", .seconds = .25f, .trigger = "jump", .pose = [=, &faces](float time) {
@@ -102,6 +113,23 @@ void Animate(engine::Animator& animator, Node& body, Dipping& sprite) {
                 }});
 }
 
+/// It shows where a jump leads.
+void AddBeam(Node& board, const CrossyRamenPlatforms& platforms) {
+  auto& beam = board.AddChild("Beam").Add<engine::Drawing>([&](Painter& paint) {
+    if (!platforms.CanJump()) return;
+    const auto seen = [&](Vector3 at) {
+      const Vector3 here = at - board.WorldPosition();
+      return Vector2{here.x, -here.y} / unit;
+    };
+    const Vector3 from = platforms.player->node.WorldPosition();
+    const auto* above = platforms.Above();
+    const float row = platforms.Rows()[platforms.JumpStep()].parent->WorldPosition().y;
+    DrawBeam(paint, seen(from + Vector3(0, 1)),
+             seen(above ? above->node.WorldPosition() : Vector3(from.x, row)));
+  });
+  beam.order = -2;
+}
+
 void AddDumpling(Node& board, CrossyRamenGame& game) {
   const auto& sounds = GetCrossyRamenSounds();
   Node& node = board.AddChild("Dumpling", {0, -2.5f - .7f});
@@ -113,7 +141,7 @@ void AddDumpling(Node& board, CrossyRamenGame& game) {
   Node& body = node.AddChild("Body", {0, .6f});
   player.spriteRenderer = &body.Add<Dipping>(&GetDumplingSprites().calm);
   player.animator = &body.Add<engine::Animator>();
-  Animate(*player.animator, body, *player.spriteRenderer);
+  Animate(player, body);
   Node& bubble = node.AddChild("Bubble", {1.45f, 2});
   bubble.Add<engine::Drawing>([](Painter& paint) {
     paint.SoftBox({0, 6}, {124, 92}, 40, 12, palette::ink.Faded(.25f));
@@ -154,6 +182,7 @@ void BuildCrossyRamen(engine::Scene& scene) {
   game.textStarMultiplier = &start.AddChild("Number", {0, -1.12f}).Add<engine::Label>("", 64.f);
   AddDumpling(board, game);
   game.platforms->player = game.player;
+  AddBeam(board, *game.platforms);
 
   AddCanvas(scene, "Bowl", 50).Add<engine::Drawing>([](Painter& paint) {
     const Size screen = engine::Canvas::GetSize();

@@ -47,6 +47,21 @@ TEST_F(CrossyRamenTest, CountsUpToTheGoal) {
   }
 }
 
+TEST_F(CrossyRamenTest, WhoTouchesTheRightPlatformLandsOnIt) {
+  Open({3, 9});
+  for (int number : {15, 18, 21, 24, 27}) {
+    const int step = game->platforms->JumpStep();
+    const auto& row = game->platforms->Rows()[step].platforms;
+    const auto& platform = **std::ranges::find(row, number, &JumpPlatform::currentValue);
+    for (int touches = 0; touches < 60 && game->platforms->JumpStep() == step; touches++) {
+      if (std::abs(platform.node.WorldPosition().x) < soupHalfWidth) round->Tap(platform.node);
+      round->Seconds(.1);
+    }
+    round->Seconds(.4);
+    ASSERT_EQ(game->player->TargetPlatform(), &platform) << number;
+  }
+}
+
 TEST_F(CrossyRamenTest, AWrongNumberSinks) {
   Open({4, 2}, Hard);
   EXPECT_EQ(game->textStarMultiplier->text, "4");

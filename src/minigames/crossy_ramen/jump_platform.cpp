@@ -19,7 +19,7 @@ void JumpPlatform::SetupInfos(JumpPlatform& next, float dist, int direction, flo
 void JumpPlatform::Update() {
   if (!canMove) return;
   auto& place = node.position;
-  place.x += moveSpeed * float(engine::loop.delta) * moveDirection;
+  place.x += Drift() * float(engine::loop.delta);
   const float x = node.WorldPosition().x;
   if (std::abs(x) > outOfScreenPos && x * moveDirection > 0)
     place = {nextPlatform->node.position.x - moveDirection * xDist, place.y, 0};

@@ -21,6 +21,8 @@ class JumpPlatform : public framework::MultAnswer3DBase {
   /// Who drifts before it, how far from it, and where to: -1 is left.
   void SetupInfos(JumpPlatform& next, float dist, int direction, float speed);
   void StartMove(bool move) { canMove = move; }
+  /// Units a second, to the right.
+  float Drift() const { return canMove ? moveSpeed * moveDirection : 0; }
   /// There is only soup in its place.
   void Disable();
   void PlayerStationed(bool stationed);

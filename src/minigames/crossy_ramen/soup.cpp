@@ -130,6 +130,14 @@ void DrawStart(Painter& paint) {
   paint.RoundBox({0, 82}, {124, 72}, 20, {white, cream, creamLip, 5});
 }
 
+void DrawBeam(Painter& paint, Vector2 from, Vector2 to) {
+  constexpr Color light = 0xFFFBE0_rgb;
+  const Painter::Knot beam[] = {{from, 60, light.Faded(.2f)},
+                                {to + Vector2{0, 24}, 130, light.Faded(.7f)}};
+  paint.Polyline(beam);
+  paint.SoftSpot(to + Vector2{0, 4}, {330, 230}, light, .5f);
+}
+
 void Dipping::Draw(Painter& paint) {
   if (!surface) return SpriteRenderer::Draw(paint);
   const float line = (node.WorldPosition().y - *surface) * perWorldUnit;
@@ -166,17 +174,23 @@ void OpenEyes(Painter& paint, float pupil, Vector2 look) {
   }
 }
 
+constexpr Size room{220, 340};
+
+engine::Sprite Standing(std::string name, Vector2 look) {
+  return {std::move(name), room, [=](Painter& paint) {
+            Feet(paint, 32, -8);
+            Dough(paint);
+            OpenEyes(paint, 20, look);
+            paint.Arc({look.x / 2, -52}, 12, 5, 180, 130, ink);
+          }};
+}
+
 }  // namespace
 
 const DumplingSprites& GetDumplingSprites() {
-  constexpr Size room{220, 340};
-  static const DumplingSprites sprites{.calm = {"dumpling", room,
-                                                [](Painter& paint) {
-                                                  Feet(paint, 32, -8);
-                                                  Dough(paint);
-                                                  OpenEyes(paint, 20, {0, -5});
-                                                  paint.Arc({0, -52}, 12, 5, 180, 130, ink);
-                                                }},
+  static const DumplingSprites sprites{.calm = Standing("dumpling", {0, -5}),
+                                       .lookingLeft = Standing("dumpling looks left", {-9, -7}),
+                                       .lookingRight = Standing("dumpling looks right", {9, -7}),
                                        .jumping = {"dumpling jumps", room,
                                                    [](Painter& paint) {
                                                      Feet(paint, 24, 4);

@@ -21,6 +21,8 @@ struct FloatingSprites {
 const FloatingSprites& GetFloatingSprites();
 void DrawWake(engine::Painter& paint);
 void DrawStart(engine::Painter& paint);
+/// Light on the soup, from the dumpling to what is above it.
+void DrawBeam(engine::Painter& paint, engine::Vector2 from, engine::Vector2 to);
 
 /// Hides what of it lies in the soup once it sinks.
 struct Dipping : engine::SpriteRenderer {
@@ -31,7 +33,7 @@ struct Dipping : engine::SpriteRenderer {
 
 /// It stands at the origin.
 struct DumplingSprites {
-  engine::Sprite calm, jumping, glad, afraid;
+  engine::Sprite calm, lookingLeft, lookingRight, jumping, glad, afraid;
 };
 const DumplingSprites& GetDumplingSprites();
 /// It bathes, in a ring of leek.

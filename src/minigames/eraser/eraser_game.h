@@ -39,7 +39,7 @@ class EraserGame : public framework::MultiplicationActivityController {
 
   const std::string& Equation() const { return equation; }
   const std::vector<Erasable*>& Erasables() const { return erasables; }
-  /// What can still be read.
+  /// What can still be read: a sign too many, at an end or beside another, doesn't count.
   std::string Remaining() const;
 
  protected:
@@ -50,6 +50,7 @@ class EraserGame : public framework::MultiplicationActivityController {
   QuestionResults GetResults(bool isCorrect) override { return {{Target(), 1 / 3.f, isCorrect}}; }
 
  private:
+  std::vector<Erasable*> Readable() const;
   void Write();
   /// What is left becomes a neat formula.
   void TidyUp();

@@ -34,7 +34,8 @@ TEST(EraserTest, WhatCanStillBeReadDecides) {
   };
   for (const auto& [intruder, equation, rubbed, left, wins] :
        {Case{.9, "7*3*10", {5}, "7*3*1", true},  // also without an intruder
-        Case{.8, "7*3*9", {4, 3}, "7*3", true},  // "7*3*" can't be read
+        Case{.8, "7*3*9", {4}, "7*3", true},     // a sign too many doesn't count
+        Case{.55, "7*3*7", {0}, "3*7", true}, Case{.8, "7*3*9", {2}, "7*9", false},
         Case{.8, "7*3*9", {1}, "73*9", false}, Case{.8, "7*3*9", {0, 1, 2, 3, 4}, "", false}}) {
     SCOPED_TRACE(equation + " to " + left);
     Sheet sheet(intruder);

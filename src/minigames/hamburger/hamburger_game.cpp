@@ -16,7 +16,7 @@ using framework::AnswerGenerator;
 // ---------------------------------------------------------------- a filling
 
 void DragHamburgerIngredient::Awake() {
-  killZone = imageIngredient->WorldSize().width;
+  killZone = .6f * imageIngredient->WorldSize().width;  // most of it hangs over the edge
   imageIngredient->filling = &random.Element(fillings);
 }
 
@@ -29,7 +29,7 @@ void DragHamburgerIngredient::AddSwipeForce(Vector2 force) {
   SetActive(false);
   rb->freezesX = rb->freezesRotation = false;
   rb->AddImpulse(force);
-  swipeEnds = engine::loop.time + .3;
+  swipeEnds = engine::loop.time + swipeTime;
 }
 
 void DragHamburgerIngredient::Update() {
@@ -82,7 +82,7 @@ Task<bool> DragHamburgerMain::Play(engine::Token) {
   textResult->color = app::look::palette::ink;
   for (auto* ingredient : ingredients) Destroy(ingredient->node);
   ingredients.clear();
-  removedIngredient = selectedItem = nullptr;
+  lostIngredient = selectedItem = nullptr;
   return playTaskCompletionSource;
 }
 
@@ -144,23 +144,27 @@ bool DragHamburgerMain::IsInTable(const DragHamburgerIngredient& ingredient) con
   return AnswerGenerator::IsInTable(ingredient.currentValue, Target().multiplier);
 }
 
-bool DragHamburgerMain::HasIntruder() const {
-  return !std::ranges::all_of(ingredients, [this](auto* each) { return IsInTable(*each); });
+std::vector<DragHamburgerIngredient*> DragHamburgerMain::Intruders() const {
+  auto intruders = ingredients;
+  std::erase_if(intruders, [this](auto* each) { return IsInTable(*each); });
+  return intruders;
 }
 
 void DragHamburgerMain::OnRemoveIngredient(DragHamburgerIngredient& ingredient) {
   if (std::erase(ingredients, &ingredient) == 0) return;
-  removedIngredient = &ingredient;
-  if (!IsInTable(ingredient)) {
+  if (IsInTable(ingredient)) {
+    lostIngredient = &ingredient;
+  } else {
     ingredient.CarryOff();
-    if (HasIntruder()) return;
+    if (!IsAnswerCorrect()) return;
     burgerTop->Active(true);
   }
   playTaskCompletionSource.Complete(IsAnswerCorrect());
 }
 
-bool DragHamburgerMain::IsAnswerCorrect() {
-  return !removedIngredient || !IsInTable(*removedIngredient) || !HasIntruder();
+Task<bool> DragHamburgerMain::PlayTimeout(engine::Token cancellation) {
+  co_await engine::Delay(DragHamburgerIngredient::swipeTime, cancellation);
+  co_return true;
 }
 
 Task<void> DragHamburgerMain::PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
@@ -171,6 +175,8 @@ Task<void> DragHamburgerMain::PlayFeedback(bool isAnswerCorrect, engine::Token c
   textResult->color = isAnswerCorrect ? app::look::palette::deepLeaf : app::look::palette::coral;
   if (!isAnswerCorrect) {
     hippo->mood = Hippo::Sad;
+    for (auto* intruder : Intruders())  // they stick out
+      Tween::Value(intruder->node, intruder->node.position.x, .9f, .3f);
     co_return;
   }
   burgerTop->Active(true);
@@ -192,16 +198,25 @@ core::Multiplication DragHamburgerMain::FactOf(const DragHamburgerIngredient& in
 }
 
 DragHamburgerMain::QuestionResults DragHamburgerMain::GetResults(bool isCorrect) {
-  if (!isCorrect) return {{FactOf(*removedIngredient), shareOfMultiples, false}};
   QuestionResults results;
-  if (!HasIntruder())
+  if (isCorrect)
     for (auto* ingredient : ingredients)
       results.push_back({FactOf(*ingredient), shareOfMultiples, true});
+  else if (lostIngredient)  // that the time was over tells of no fact
+    results.push_back({FactOf(*lostIngredient), shareOfMultiples, false});
   return results;
 }
 
 core::Multiplication DragHamburgerMain::Explained() const {
-  return removedIngredient ? FactOf(*removedIngredient) : Target();
+  return lostIngredient ? FactOf(*lostIngredient) : Target();
+}
+
+std::string DragHamburgerMain::GetExplanationMessage() {
+  if (lostIngredient) return MultiplicationActivityController::GetExplanationMessage();
+  std::string numbers;
+  for (auto* intruder : Intruders())
+    numbers += (numbers.empty() ? "" : "-") + std::to_string(intruder->currentValue);
+  return numbers;
 }
 
 }  // namespace minigames::hamburger

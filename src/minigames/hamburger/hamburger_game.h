@@ -13,6 +13,8 @@ namespace minigames::hamburger {
 /// One filling. At rest it can only fall.
 class DragHamburgerIngredient : public framework::MultAnswer3DBase {
  public:
+  static constexpr float swipeTime = .3f;  // seconds that a push lasts
+
   engine::Event<DragHamburgerIngredient&> onRemove;
 
   // ---- set by the scene
@@ -64,9 +66,12 @@ class DragHamburgerMain : public framework::MultiplicationActivityController {
   engine::Task<void> PlayBeforeTimer(engine::Token) override { return CreateIngredients(); }
   engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;
-  bool IsAnswerCorrect() override;
+  /// What was flicked at the last moment still leaves the tower.
+  engine::Task<bool> PlayTimeout(engine::Token cancellation) override;
+  bool IsAnswerCorrect() override { return Intruders().empty(); }
   QuestionResults GetResults(bool isCorrect) override;
   core::Multiplication Explained() const override;
+  std::string GetExplanationMessage() override;
 
  private:
   engine::Task<void> CreateIngredients();
@@ -76,14 +81,15 @@ class DragHamburgerMain : public framework::MultiplicationActivityController {
   void OnRemoveIngredient(DragHamburgerIngredient& ingredient);
   void HoldTower(bool isHeld);
   bool IsInTable(const DragHamburgerIngredient& ingredient) const;
-  bool HasIntruder() const;
+  /// What doesn't belong and is still in the tower.
+  std::vector<DragHamburgerIngredient*> Intruders() const;
   core::Multiplication FactOf(const DragHamburgerIngredient& ingredient) const;
 
   engine::Inject<framework::InputController2D> controller;
   engine::Inject<app::IAudioEventManager> audio;
-  std::vector<DragHamburgerIngredient*> ingredients;     // still in the tower
-  DragHamburgerIngredient* removedIngredient = nullptr;  // the last one
-  DragHamburgerIngredient* selectedItem = nullptr;       // under the finger
+  std::vector<DragHamburgerIngredient*> ingredients;  // still in the tower
+  DragHamburgerIngredient* lostIngredient = nullptr;  // that belonged there
+  DragHamburgerIngredient* selectedItem = nullptr;    // under the finger
   float dragOffsetX = 0, restX = 0, shareOfMultiples = 0;
   engine::CompletionSource<bool> playTaskCompletionSource;
 };

@@ -1,6 +1,6 @@
 #include "minigames/hamburger/hamburger_game.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "engine/input.h"
 #include "minigames/framework/round_rehearsal.h"
@@ -76,9 +76,23 @@ TEST_F(HamburgerTest, CanBeLostByATester) {
   EXPECT_FALSE(round.End().success);
 }
 
-TEST_F(HamburgerTest, WaitingWinsButTeachesNothing) {
-  EXPECT_TRUE(round.Wait());
+TEST_F(HamburgerTest, AWrongSliceThatStaysLosesAndTeachesNothing) {
+  round.Begin();
+  const int intruder = Find(false).currentValue;
+  EXPECT_FALSE(round.Wait());
   EXPECT_TRUE(round.End().questions.empty());
+  EXPECT_THAT(round.Get<framework::NoticeView>().content->text,
+              testing::HasSubstr(std::to_string(intruder)));
+}
+
+TEST_F(HamburgerTest, WhatFliesAsTheTimeEndsStillLeaves) {
+  round.Begin();
+  const auto isIntruder = [](auto* each) { return each->currentValue % 7 != 0; };
+  while (std::ranges::count_if(game.Ingredients(), isIntruder) > 1) Pull(Find(false), 250, .15);
+  const engine::Vector2 from = round.PixelOf(Find(false).node);
+  round.Drag(from, from + engine::Vector2{90, 0}, .1);
+  round.Get<framework::Timer>().StopTimer();
+  EXPECT_TRUE(round.End().success);
 }
 
 }  // namespace minigames::hamburger

@@ -1,5 +1,7 @@
 #include "minigames/kick_football/kick_football_base.h"
 
+#include "engine/physics.h"
+#include "engine/scene.h"
 #include "minigames/framework/answer_generator.h"
 
 namespace minigames::kick_football {
@@ -28,7 +30,16 @@ Task<bool> KickFootballBase::Play(engine::Token) {
   return playTaskCompletionSource;
 }
 
+void KickFootballBase::OnPointerDown(engine::Vector2 position) {
+  const auto* touched = Home().Physics().ColliderAt(position);
+  if (touched && touched->node.Find<KickFootballScorable>())
+    football->WiggleArrow();
+  else
+    OnPointerDownAsync();
+}
+
 Task<void> KickFootballBase::OnPointerDownAsync() {
+  isAimed = true;
   timer->PauseTimer(true);
   co_await KickFootball();
   playTaskCompletionSource.Complete(IsAnswerCorrect());
@@ -40,13 +51,15 @@ Task<void> KickFootballBase::KickFootball() {
 }
 
 bool KickFootballBase::IsAnswerCorrect() {
-  return AnswerGenerator::IsInTable(football->CurrentScorable()->CurrentValue(),
-                                    Target().multiplier);
+  return isAimed && AnswerGenerator::IsInTable(football->CurrentScorable()->CurrentValue(),
+                                               Target().multiplier);
 }
 
+/// Whoever let the time run out didn't aim. A touch on the clock kicks.
 Task<bool> KickFootballBase::PlayTimeout(engine::Token) {
+  isAimed |= timer->Progress() < 1;
   co_await KickFootball();
-  co_return false;
+  co_return true;
 }
 
 Task<void> KickFootballBase::PlayFeedback(bool isAnswerCorrect, engine::Token,

@@ -1,4 +1,5 @@
-// Which number is in the table on the ball? Kick when the arrow points at it.
+// Which number is in the table on the ball? Kick when the arrow points at it: a touch does it
+// anywhere but on the numbers.
 #pragma once
 
 #include "minigames/framework/input_controller_2d.h"
@@ -28,7 +29,7 @@ class KickFootballBase : public framework::MultiplicationActivityController {
   std::string GetExplanationMessage() override;
 
  private:
-  void OnPointerDown(engine::Vector2) { OnPointerDownAsync(); }
+  void OnPointerDown(engine::Vector2 position);
   engine::Task<void> OnPointerDownAsync();
   /// Only once a round.
   engine::Task<void> KickFootball();
@@ -37,6 +38,7 @@ class KickFootballBase : public framework::MultiplicationActivityController {
 
   engine::Inject<framework::InputController2D> controller;
   engine::CompletionSource<bool> playTaskCompletionSource;
+  bool isAimed = false;  // by the child
   bool isKicked = false;
   int correctMultiplier = 0;
 };

@@ -35,6 +35,11 @@ void KickFootballFootball::Select(KickFootballScorable& scorable) {
   audioManager->Play(*audioSelectScorable);
 }
 
+void KickFootballFootball::WiggleArrow() {
+  Tween::RewindAll(this);
+  Tween::PunchScale(*targetArrow, {.4f, .15f, 0}, .5f, {.vibrato = 8}).Named(this);
+}
+
 Vector2 KickFootballFootball::Kick() {
   hint->Switch(false);
   Tween::KillAll(targetArrow);

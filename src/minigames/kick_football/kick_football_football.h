@@ -20,6 +20,8 @@ class KickFootballFootball : public engine::Component {
   /// What the arrow points at, or did when the time stopped.
   KickFootballScorable* CurrentScorable() const { return currentScorable; }
   void Select(KickFootballScorable& scorable);
+  /// It is what aims.
+  void WiggleArrow();
   /// Flies at it and gives the place where it will arrive.
   engine::Vector2 Kick();
   /// Lies in the goal, or flies at the screen.

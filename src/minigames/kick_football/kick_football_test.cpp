@@ -15,7 +15,7 @@ TEST(KickFootballTest, WhatTheArrowPointsAtDecides) {
     const auto& game = round.Get<KickFootballBase>();
     ASSERT_EQ(game.scorableManager->scorables.size(), targets);
     const bool isRight = when == Never ? round.Wait() : round.Answer(when == Right);
-    EXPECT_EQ(isRight, game.football->CurrentScorable()->CurrentValue() % 7 == 0);
+    EXPECT_EQ(isRight, when == Right);
     const auto& [fact, probability, success, generated] = round.End().questions.at(0);
     EXPECT_EQ(fact.multiplier, 7);
     EXPECT_FLOAT_EQ(probability, 1.f / targets);
@@ -40,6 +40,17 @@ TEST(KickFootballTest, TheArrowAlwaysHasATarget) {
       EXPECT_TRUE(round.Until([&] { return game.football->CurrentScorable() == scorables[i]; }, .9))
           << "target " << i << " of " << scorables.size();
   }
+}
+
+TEST(KickFootballTest, ATouchOnANumberKicksNothing) {
+  framework::RoundRehearsal round("KickFootball", {.fact = {7, 3}, .difficulty = Hard});
+  round.Begin();
+  for (const auto* scorable : round.Get<KickFootballBase>().scorableManager->scorables) {
+    round.Tap(scorable->textValue->node);
+    EXPECT_TRUE(round.Get<framework::Timer>().IsPlaying());
+  }
+  round.Tap("Keeper");
+  EXPECT_FALSE(round.Get<framework::Timer>().IsPlaying());
 }
 
 TEST(KickFootballTest, OnlyTheFirstTapKicks) {

@@ -34,12 +34,12 @@ Task<bool> MadScientistGame::Play(engine::Token) {
        .minMultRange = std::max(table - 2, 1),
        .maxMultRange = std::min(table + 2, MaxPotentialMultiplicand())});
   auto multipliers = DrawMultipliers();
-  for (int other : tables)  // only one pair shall make the answer
-    for (int tries = 0; other != table && tries < 100; tries++) {
-      if (std::ranges::none_of(multipliers, [&](int by) { return other * by == correctAnswer; }))
-        break;
-      multipliers = DrawMultipliers();
-    }
+  const auto makesIt = [&](int other) {  // only one pair shall make the answer
+    return other != table &&
+           std::ranges::any_of(multipliers, [&](int by) { return other * by == correctAnswer; });
+  };
+  for (int tries = 0; std::ranges::any_of(tables, makesIt) && tries < 100; tries++)
+    multipliers = DrawMultipliers();
   bakers->Init(tables, multipliers);
   textCorrectAnswer->text = engine::Format("{0}=", correctAnswer);
   audioManager->Play(*audioAmbient);

@@ -43,8 +43,7 @@ TEST_F(MadScientistLabTest, OnePairMakesTheAnswer) {
       int pairs = 0;
       for (int one : left)
         for (int other : right) pairs += one * other == 24;
-      EXPECT_GE(pairs, 1);
-      if (difficulty < Hard) EXPECT_EQ(pairs, 1);
+      EXPECT_EQ(pairs, 1);
     }
 }
 

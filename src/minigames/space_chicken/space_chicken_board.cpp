@@ -48,10 +48,11 @@ void SpaceChickenRocketPlace::RocketRandomMove() {
 
 // ---------------------------------------------------------------- the handle
 
-void SpaceChickenBoardHandle::OnDragBegin(const engine::PointerEvent& event) {
-  Tween::KillAll(&node);
+void SpaceChickenBoardHandle::OnDragAwaited(const engine::PointerEvent& event) {
   grabbedAt = engine::Camera::MainView().ScreenToWorld(event.position).x - node.WorldPosition().x;
 }
+
+void SpaceChickenBoardHandle::OnDragBegin(const engine::PointerEvent&) { Tween::KillAll(&node); }
 
 void SpaceChickenBoardHandle::OnDrag(const engine::PointerEvent& event) {
   if (!timer->IsPlaying()) return;
@@ -66,7 +67,9 @@ void SpaceChickenBoardHandle::OnDrag(const engine::PointerEvent& event) {
 
 void SpaceChickenBoard::Start() {
   handle->onDrag.Add(this, [this](Vector3, framework::IDraggable&) {
-    DisplayRockets(int(handle->node.position.x / caseWidth));
+    // Who only touches the handle again loses no column: it goes when a quarter of it is in.
+    const float out = handle->node.position.x / caseWidth;
+    DisplayRockets(std::clamp(nowValue, int(out + .05f), int(out + .25f)));
   });
   handle->onDragEnd.Add(this, [this](Vector3, framework::IDraggable&) {  // whole columns stay out
     Tween::Value(handle->node, handle->node.position.x, caseWidth * nowValue, .1f);

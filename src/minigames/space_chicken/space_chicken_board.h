@@ -31,6 +31,7 @@ class SpaceChickenRocketPlace : public engine::Component {
 class SpaceChickenBoardHandle : public framework::DraggableGraphicRaycast {
  public:
   void Init(float boardWidth) { maxPosX = boardWidth; }
+  void OnDragAwaited(const engine::PointerEvent& event) override;
   void OnDragBegin(const engine::PointerEvent& event) override;
   void OnDrag(const engine::PointerEvent& event) override;
 

@@ -25,6 +25,10 @@ TEST_F(SpaceChickenTest, WholeColumnsComeOutAndTheBoardHasTwoEnds) {
   Slide(2.8f);
   EXPECT_EQ(board.NowValue(), 2);
   EXPECT_NEAR(board.node.position.x, 2 * caseWidth, .5);
+  for (float slip : {-.2f, .2f, -.2f}) {  // who touches it again loses nothing
+    Slide(slip);
+    EXPECT_EQ(board.NowValue(), 2);
+  }
   Slide(12);
   EXPECT_EQ(board.NowValue(), 9);
   Slide(-12);

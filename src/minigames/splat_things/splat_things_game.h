@@ -17,7 +17,7 @@ class SplatThingsGame : public framework::MultiplicationActivityController {
   bool testAnimations = false;         // only shows jellies
   float additionalTimePerMinion = 2;   // seconds
   bool automaticCompletion = true;     // the last intruder ends the round
-  float durationBeforeValidation = 6;  // seconds after that
+  float durationBeforeValidation = 1;  // seconds after that
   bool enableDuplicates = false;       // of multiples
 
   const std::vector<Minion*>& Minions() const { return minions; }

@@ -74,7 +74,7 @@ TEST_F(SplatThingsTest, SplattingAllIntrudersWinsUnlessAMultipleFollows) {
     Open({6, 4});
     const auto intruders = Those(true), multiples = Those(false);
     for (auto* intruder : intruders) Press(*intruder);
-    round->Seconds(5);
+    round->Seconds(.7);
     EXPECT_TRUE(round->Get<framework::Timer>().IsPlaying());
     if (isGreedy) Press(*multiples[0]);
     round->Seconds(1.2);

@@ -15,7 +15,7 @@ engine::Task<bool> SuperSaiyanMain::Play(engine::Token) {
   asked = {table, random.Integer(MinPotentialMultiplicand(), MaxPotentialMultiplicand())};
   textQuestion->text = asked.ToString();
   textQuestion->color = palette::ink;
-  const int below = table > 1 ? random.Integer(2, table) : 1;
+  const int below = random.Integer(2, table < 4 ? 5 : table);  // never always the same
   nowPowerCount = std::max(0, asked.Product() - below);
   textPowerCount->text = std::to_string(nowPowerCount);
   powerProgress = 50;

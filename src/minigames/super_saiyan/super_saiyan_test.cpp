@@ -18,17 +18,24 @@ TEST(SuperSaiyanTest, TapsCountUpAndWaitingCountsDown) {
   EXPECT_EQ(game.textPowerCount->text, std::to_string(start));
 }
 
-TEST(SuperSaiyanTest, BeginsBelowTheAnswerInEachTable) {
-  for (int table = 1; table <= 10; table++)
-    for (int seed = 1; seed < 5; seed++) {
+TEST(SuperSaiyanTest, BeginsBelowTheAnswerButNeverAlwaysAsFar) {
+  for (int table = 1; table <= 10; table++) {
+    SCOPED_TRACE(table);
+    std::set<int> ways;
+    for (int seed = 1; seed < 9; seed++) {
       framework::RoundRehearsal round("SuperSaiyan", {.fact = {table, 4}}, seed);
       round.Begin();
       int factor = 0;
       const auto& game = round.Get<SuperSaiyanMain>();
       std::sscanf(game.textQuestion->text.c_str(), "%*dx%d", &factor);
-      EXPECT_LT(game.NowPowerCount(), table * factor);
-      EXPECT_GE(game.NowPowerCount(), std::max(0, table * (factor - 1)));
+      const int way = table * factor - game.NowPowerCount();
+      EXPECT_GE(game.NowPowerCount(), 0);
+      EXPECT_GE(way, std::min(2, table * factor));
+      EXPECT_LT(way, std::max(5, table));
+      ways.insert(way);
     }
+    EXPECT_GT(ways.size(), 1);
+  }
 }
 
 TEST(SuperSaiyanTest, AThumbThatStillLiesThereAtTheEndIsNoTap) {

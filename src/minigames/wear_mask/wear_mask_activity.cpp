@@ -30,7 +30,12 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 }  // namespace
 
 framework::MiniGame DescribeWearMask() {
-  return {.icon = "😷", .color = app::look::palette::aqua, .duration = 10, .answer = Answer};
+  return {
+      .icon = "😷",
+      .color = app::look::palette::aqua,
+      .duration = 10,
+      .takes = [](core::Multiplication fact) { return fact.multiplicand > 1; },  // it begins there
+      .answer = Answer};
 }
 
 }  // namespace minigames::wear_mask

@@ -22,16 +22,16 @@ TEST(WearMaskTest, AsksForTheWidthAndShowsWhoItIsFor) {
 }
 
 TEST(WearMaskTest, OnlyABandThatWasPulledAnswers) {
-  RoundRehearsal round("WearMask", {.fact = {7, 1}});
+  RoundRehearsal round("WearMask", {.fact = {7, 2}});
   round.Begin();
   for (int taps = 0; taps < 3; taps++) round.Tap("Handle");
   round.Seconds(1);
   EXPECT_TRUE(round.Get<framework::Timer>().IsPlaying());
-  EXPECT_TRUE(round.Answer(true)) << "a little pull leaves it at 1";
+  EXPECT_TRUE(round.Answer(true));
 }
 
 TEST(WearMaskTest, ATapAfterABrokenOffPullIsNoAnswer) {
-  RoundRehearsal round("WearMask", {.fact = {7, 1}});
+  RoundRehearsal round("WearMask", {.fact = {7, 2}});
   round.Begin();
   const engine::Node& handle = round.Find("Handle");
   const engine::Vector2 start = round.PixelOf(handle);
