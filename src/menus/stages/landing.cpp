@@ -178,6 +178,7 @@ StageResultMenuController& BuildLanding(engine::Scene& scene) {
   Node& stand = content.AddChild("Stand", {0, podiumY + podium.height / 2});
   view.characterWinAnimator = &AddWinner(stand);
   view.characterLoseAnimator = &AddLoser(stand);
+  view.characterCalmAnimator = &AddSmiler(stand);
 
   Node& safe = engine::AddSafeArea(canvas).node;
   view.titleBarView = &AddTitleBar(safe, {});
