@@ -94,6 +94,20 @@ TEST(HubTest, ButtonsTellOfWhatIsNew) {
   EXPECT_FALSE(stories.Active());
 }
 
+TEST(HubTest, WhatIsLockedRattles) {
+  Hub hub("Master");
+  hub.Seconds(entry);
+  hub.Get<HubNoticeButton>("Storyline").SetActive(false);
+  const auto& padlock = *hub.Find("Storyline").FindChild("Floats/Content/Lock/Padlock");
+  for (int i = 0; i < 4; i++) {
+    hub.Tap("Storyline");
+    EXPECT_NE(padlock.rotation.z, 0);
+  }
+  hub.Seconds(1);
+  EXPECT_EQ(padlock.rotation.z, 0);
+  EXPECT_TRUE(Hub::IsThere());
+}
+
 TEST(HubTest, FallsAsleepUntilItIsTouched) {
   Hub hub("Master");
   const auto& hero = hub.Get<HubHero>();
@@ -180,6 +194,28 @@ TEST(HubTest, ARunCanBeLeftAtAnyMoment) {
       hub.Seconds(1);
       EXPECT_EQ(app::gameSounds.Volume(), 1) << "the next game is heard";
     }
+}
+
+TEST(HubTest, OneStrayTouchLosesNoRun) {
+  Hub hub("New");
+  hub.Seconds(entry);
+  hub.Tap("Face");
+  hub.Seconds(5);  // in the game
+  for (const bool byKey : {false, true}) {
+    const auto leave = [&] { byKey ? hub.PressBack() : hub.Tap({66, 654}); };
+    leave();
+    hub.Seconds(1);
+    const auto asking = engine::Scene::FindAll<app::SceneContextMonoLoader>();
+    ASSERT_EQ(asking.size(), 1);
+    EXPECT_GT(asking[0]->node.scale.x, 1.2f) << "it shows that it wants another one";
+    hub.Seconds(2.5);
+    EXPECT_EQ(asking[0]->node.scale.x, 1);
+  }
+  ASSERT_TRUE(Scene::Find("StagePlayer"));
+  hub.Tap({66, 654});
+  hub.Seconds(2);
+  hub.PressBack();
+  EXPECT_TRUE(hub.Until(Hub::IsThere, 2));
 }
 
 TEST(HubTest, AnImpatientChildStaysInTheProgram) {

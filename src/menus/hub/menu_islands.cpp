@@ -1,3 +1,4 @@
+#include "app/look/padlock.h"
 #include "menus/hub/hub_load_scene_button.h"
 #include "menus/hub/inventory_notice_button.h"
 #include "menus/hub/parts.h"
@@ -32,9 +33,13 @@ MenuIsland AddIsland(Node& canvas, std::string name, std::string scene, Vector2 
   Node& things = AddDrawing(content, "Things", {}, [name, draw](Painter& paint) {
                    paint.Figure("hub " + name, {244, 450}, [&] { draw(paint); });
                  }).node;
-  notice.disableIcon = &AddDrawing(content, "Lock", {}, [](Painter& paint) {
-                          paint.Figure("hub lock", {300, 400}, [&] { LockCloud(paint); });
-                        }).node.Add<engine::Group>();
+  Node& cloud = AddDrawing(content, "Lock", {}, [](Painter& paint) {
+                  paint.Figure("hub lock", {300, 400}, [&] { LockCloud(paint); });
+                }).node;
+  notice.disableIcon = &cloud.Add<engine::Group>();
+  Node& padlock =
+      AddDrawing(cloud, "Padlock", {2, 72}, [](Painter& paint) { Padlock(paint); }).node;
+  button.onRefused.Add(&padlock, [&padlock] { Rattle(padlock); });
   notice.noticePoint = &AddDrawing(content, "Notice", noticeAt, NoticePoint).node;
   return {pop, things, notice, floating};
 }

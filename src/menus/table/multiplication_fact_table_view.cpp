@@ -94,7 +94,11 @@ void MultiplicationFactTableView::OnPointerDown(const PointerEvent& event) {
   };
   touched.erase(event.finger);
   auto* nearest = std::ranges::min(views, {}, distance);
-  if (distance(nearest) > reach || nearest->canvasGroup->alpha == 0) return;
+  if (distance(nearest) > reach) return;
+  if (nearest->canvasGroup->alpha == 0) {
+    fxEmpty->node.SetWorldPosition(nearest->node.WorldPosition());
+    return fxEmpty->Play();
+  }
   touched[event.finger] = nearest;
   nearest->button->OnPointerDown(event);
 }
