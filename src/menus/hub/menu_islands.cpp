@@ -38,7 +38,8 @@ MenuIsland AddIsland(Node& canvas, std::string name, std::string scene, Vector2 
                 }).node;
   notice.disableIcon = &cloud.Add<engine::Group>();
   Node& padlock =
-      AddDrawing(cloud, "Padlock", {2, 72}, [](Painter& paint) { Padlock(paint); }).node;
+      AddDrawing(cloud, "Padlock", {2, 66}, [](Painter& paint) { Padlock(paint); }).node;
+  padlock.scale = {1.35f, 1.35f, 1};
   button.onRefused.Add(&padlock, [&padlock] { Rattle(padlock); });
   notice.noticePoint = &AddDrawing(content, "Notice", noticeAt, NoticePoint).node;
   return {pop, things, notice, floating};
