@@ -90,10 +90,14 @@ StageResultScoreBarView& AddScoreBar(Node& canvas) {
                                    [](Painter& paint) { Podium(paint, podium, true); }};
   static const engine::Sprite pillow{"pillow", podium,
                                      [](Painter& paint) { Podium(paint, podium, false); }};
+  static constexpr Size stoolSize{300, podium.height};
+  static const engine::Sprite stool{"stool", stoolSize,
+                                    [](Painter& paint) { Podium(paint, stoolSize, true); }};
   Node& node = canvas.AddChild("ScoreBar", {0, -720});
   auto& bar = node.Add<StageResultScoreBarView>();
   bar.successBackground = &gold;
   bar.failedBackground = &pillow;
+  bar.emptyBackground = &stool;
   bar.background = &node.AddChild("Background").Add<engine::SpriteRenderer>();
   bar.brainCounterView =
       &AddCounter(node, "Brains", -252, 225, [](Painter& paint) { Brain(paint); });

@@ -58,7 +58,7 @@ Task<void> StageResultMenuView::Show(bool success, int brains, int stars, std::s
       engine::Culture(engine::GetTexts().Selected()).Upper(nextButtonLocalizedString.Text(success));
   scoreBarView->SetSuccess(success);
   const bool hasEarned = brains + Sum(bonusXp) + stars > 0, isCalm = success && !hasEarned;
-  if (isCalm) scoreBarView->BrainCounter().node.Parent()->Switch(false);
+  if (isCalm) scoreBarView->SetEmpty();
   buttonPassAddScore->onClick.Add(this,
                                   [this, all = brains + Sum(bonusXp), stars] { Skip(all, stars); });
   if (!isCalm) audioManager->Play(success ? *characterWinSFX : *characterLoseSFX);
