@@ -16,7 +16,7 @@
 
 void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough) {
   using Clock = std::chrono::steady_clock;
-  constexpr std::chrono::microseconds frame(16'667), patience(1'000'000);
+  constexpr std::chrono::microseconds frame(16'667), patience(300'000);
   constexpr double pause = .04;  // between two frames on a screen on which nothing moves
   auto changed = Clock::now();
   for (auto last = changed; !engine::application.IsQuitting(); window.ReadEvents()) {

@@ -211,9 +211,18 @@ TEST(HubTest, OneStrayTouchLosesNoRun) {
     hub.Seconds(2.5);
     EXPECT_EQ(asking[0]->node.scale.x, 1);
   }
-  ASSERT_TRUE(Scene::Find("StagePlayer"));
-  hub.Tap({66, 654});
-  hub.Seconds(2);
+  const auto isBetweenGames = [] { return Scene::Find("ScStageStepTransition") != nullptr; };
+  while (!isBetweenGames()) {
+    hub.Tap({1180, 140});  // the timer's button: I don't know
+    hub.Until(isBetweenGames, 1);
+  }
+  hub.Seconds(1);
+  hub.PressBack();
+  hub.Seconds(.5);
+  EXPECT_GT(
+      Scene::Find("ScStageStepTransition")->root.FindChild("Transition/Safe/LeaveSign")->scale.x,
+      1.2f)
+      << "also where no button is seen";
   hub.PressBack();
   EXPECT_TRUE(hub.Until(Hub::IsThere, 2));
 }
