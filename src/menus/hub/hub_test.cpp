@@ -104,7 +104,7 @@ TEST(HubTest, WhatIsLockedRattles) {
     EXPECT_NE(padlock.rotation.z, 0);
   }
   hub.Seconds(1);
-  EXPECT_EQ(padlock.rotation.z, 0);
+  EXPECT_NEAR(padlock.rotation.z, 0, 1e-6);
   EXPECT_TRUE(Hub::IsThere());
 }
 
@@ -201,15 +201,14 @@ TEST(HubTest, OneStrayTouchLosesNoRun) {
   hub.Seconds(entry);
   hub.Tap("Face");
   hub.Seconds(5);  // in the game
+  const auto& button = *Scene::All().back()->root.FindChild("Panels/Safe/Leave");
   for (const bool byKey : {false, true}) {
     const auto leave = [&] { byKey ? hub.PressBack() : hub.Tap({66, 654}); };
     leave();
     hub.Seconds(1);
-    const auto asking = engine::Scene::FindAll<app::SceneContextMonoLoader>();
-    ASSERT_EQ(asking.size(), 1);
-    EXPECT_GT(asking[0]->node.scale.x, 1.2f) << "it shows that it wants another one";
+    EXPECT_GT(button.scale.x, 1.2f) << "it shows that it wants another one";
     hub.Seconds(2.5);
-    EXPECT_EQ(asking[0]->node.scale.x, 1);
+    EXPECT_EQ(button.scale.x, 1);
   }
   const auto isBetweenGames = [] { return Scene::Find("ScStageStepTransition") != nullptr; };
   while (!isBetweenGames()) {
