@@ -1,4 +1,5 @@
 #include "app/look/padlock.h"
+#include "menus/common/in_steps.h"
 #include "menus/hub/hub_load_scene_button.h"
 #include "menus/hub/inventory_notice_button.h"
 #include "menus/hub/parts.h"
@@ -19,11 +20,10 @@ MenuIsland AddIsland(Node& canvas, std::string name, std::string scene, Vector2 
   auto& button = pop.Add<engine::Button>();
   auto& notice = pop.Add<HubNoticeButton>();
   pop.Add<HubLoadSceneButton>().sceneToLoad = {std::move(scene)};
-  Node& floats = pop.AddChild("Floats");
-  auto& floating = floats.Add<RandomShakeObject>();
+  auto& floating = pop.AddChild("Way").Add<RandomShakeObject>();
   floating.moveSpeed = 5, floating.positionStrength = 5;
   floating.rotateSpeed = .8f, floating.rotationStrength = 1.6f;
-  Node& content = floats.AddChild("Content");
+  Node& content = common::AddInSteps(pop, "Floats", floating.node).AddChild("Content");
   content.Add<Sinks>();
   AddDrawing(content, "Ring", {0, 60}, [&button](Painter& paint) {
     TouchRing(paint, 200, float(button.SinceTouch() / .25));

@@ -1,4 +1,4 @@
-// Lets a thing float around its place, slowly: in steps that nobody sees, as each has to be drawn.
+// Lets a thing float around its place.
 #pragma once
 
 #include "engine/tween.h"
@@ -12,7 +12,6 @@ class RandomShakeObject : public engine::Component {
   float positionStrength = 4, rotationStrength = 7;  // how far; 0 holds it
 
   void Start() override;
-  void LateUpdate() override;
   /// It rests where it is, and goes on from there.
   void Hold(bool to);
 
@@ -20,10 +19,8 @@ class RandomShakeObject : public engine::Component {
   void ShakePos();
   void ShakeRot();
 
-  engine::Vector3 originPosition, position;
-  float degrees = 0;
-  engine::Tween moving, turning;
-  int step = 0;
+  engine::Vector3 originPosition;
+  engine::Tween position, rotation;
 };
 
 }  // namespace menus::hub

@@ -1,5 +1,6 @@
 // The table of all facts: stars fall onto it, and gems grow from them.
 #include "app/look/rewards.h"
+#include "menus/common/in_steps.h"
 #include "menus/hub/clouds.h"
 #include "menus/table/multiplication_table_debugger.h"
 #include "menus/table/multiplication_table_return_button.h"
@@ -65,8 +66,8 @@ struct ShowsClouds : engine::Component {
 
 NightSky& AddSky(Scene& scene, MultiplicationTableAnimation& animation,
                  const common::IdleClock& clock) {
-  Node& drift = scene.AddChild("Drift");
-  drift.Add<MultiplicationTableBackgroundShake>();
+  const auto& way = scene.AddChild("Way").Add<MultiplicationTableBackgroundShake>();
+  Node& drift = common::AddInSteps(scene.root, "Drift", way.node);
   drift.Add<engine::Group>().order = Behind;
   auto& sky = drift.AddChild("Sky").Add<NightSky>();
   animation.background = &sky;
