@@ -98,6 +98,7 @@ void AddExit(engine::Animator& animator, const Cast& cast) {
            [=, &animator, faceHome = cast.face.position, home = engine::Vector3(),
             size = 1.f](float time) mutable {
              if (time == 0) home = cast.root.position, size = cast.face.scale.x;
+             cast.hero.stare = Vector2();  // ahead: so it also stands behind the next screen
              if (!animator.Truth("challenge"))
                return cast.Grow(size * (1 - Eased(Ease::InBack, std::min(1.f, time / .3f))));
              const float crouch = time < takeOff ? std::min(1.f, time / .2f) : 0,
