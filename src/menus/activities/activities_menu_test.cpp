@@ -134,9 +134,7 @@ TEST_F(ActivitiesMenu, MakesAStageForEachWayToPlay) {
 }
 
 TEST_F(ActivitiesMenu, ComesBackWithWhatWasChosen) {
-  const auto& panel = [&]() -> auto& {
-    return Get<MultiplicationActivityLaunchParameterView>();
-  };
+  const auto& panel = [&]() -> auto& { return Get<MultiplicationActivityLaunchParameterView>(); };
   rehearsal.Tap("WearMask");
   rehearsal.Seconds(.7);
   rehearsal.Tap("Speed3");
