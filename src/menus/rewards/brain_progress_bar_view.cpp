@@ -21,9 +21,9 @@ void BrainProgressBarView::Refresh() {
 }
 
 void BrainProgressBarView::RefreshProgression() {
-  const bool isLastLevel = levels && state->level >= levels->levelMax;  // which has no end
-  levelProgressionText->text = isLastLevel ? "" : state->ProgressText();
-  slider->fillAmount = isLastLevel ? 1 : std::clamp(state->Progress(), 0.f, 1.f);
+  const bool isLast = levels && state->level >= levels->levelMax;  // there is nothing to reach
+  levelProgressionText->text = isLast ? "" : state->ProgressText();
+  slider->fillAmount = isLast ? 1 : std::clamp(state->Progress(), 0.f, 1.f);
 }
 
 void BrainProgressBarView::Start() {

@@ -77,7 +77,7 @@ TEST_F(RewardsTest, TheLastLevelHasNoEnd) {
   screen->Seconds(.2);
   EXPECT_EQ(bar->State().ToString(), State(learner.count, countMax, level).ToString());
   EXPECT_EQ(bar->slider->fillAmount, 1);
-  EXPECT_EQ(bar->levelProgressionText->text, "") << "nobody counts towards nothing";
+  EXPECT_EQ(bar->levelProgressionText->text, "");
 }
 
 TEST_F(RewardsTest, AFillGoesThroughTheEndOfALevelAndSoundsAsOne) {
