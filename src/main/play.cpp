@@ -6,7 +6,6 @@
 #include "app/context/application_context.h"
 #include "app/context/profile_context.h"
 #include "engine/application.h"
-#include "engine/input.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
 #include "engine/sound.h"
@@ -27,8 +26,10 @@ void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough)
     }
     const auto now = Clock::now();
     engine::loop.Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count());
-    if (engine::screen.HasChanged()) window.Show();  // another one would look the same
-    if (engine::screen.HasChanged() || !engine::input.Touches().empty()) changed = now;
+    if (engine::screen.HasChanged()) {  // another one would look the same
+      window.Show();
+      changed = now;
+    }
     if (hasSeenEnough()) break;
     std::this_thread::sleep_until(now + frame);
     if (now - changed > patience) window.Wait(pause);  // a touch ends it
