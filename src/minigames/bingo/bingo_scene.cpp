@@ -159,7 +159,8 @@ void AddCards(Node& cards, BingoMain& game, BingoValidator& validator, TableSett
 }  // namespace
 
 void BuildBingo(engine::Scene& scene) {
-  RoundSet round(scene, DrawLivingRoom, {.hasFormula = false});  // the card asks
+  RoundSet round(scene, DrawLivingRoom,
+                 {.hasFormula = false, .task = {{1, 1}, {-114, -82}, 190}});  // the card asks
   const auto& sounds = GetBingoSounds();
   scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.ambiance).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<BingoMain>();

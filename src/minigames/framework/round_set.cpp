@@ -2,9 +2,11 @@
 
 #include "app/audio/sounds.h"
 #include "app/look/bars.h"
+#include "app/look/calculation.h"
 #include "engine/layout.h"
 #include "minigames/framework/debug_panels.h"
 #include "minigames/framework/mini_game.h"
+#include "minigames/framework/task_line.h"
 #include "minigames/framework/tilt_hint.h"
 
 namespace minigames::framework {
@@ -109,7 +111,7 @@ TimerView& AddTimer(Scene& scene, Node& panels) {
   Animate(*view.animator, character);
   Node& button = content.AddChild("TimerButton");
   view.button = &button.Add<engine::Button>();
-  view.imageIcon = &button.Add<ButtonFace>(skipButton, 112.f, false);
+  view.imageIcon = &button.Add<ButtonFace>(clockButton, 112.f, false);
   view.sfxGameButton = GetSounds().tap;
   view.sfxSplat = GetSounds().splat;
   scene.container.Bind(view);
@@ -123,7 +125,7 @@ void AddNotice(Scene& scene, Node& panels) {
   node.Add<engine::Drawing>([](Painter& paint) { SpeechBubble(paint, {620, 190}); });
   auto& notice = node.Add<NoticeView>();
   notice.title = &node.AddChild("Title", {0, 51}).Add<engine::Label>("", 44.f, palette::softInk);
-  notice.content = &node.AddChild("Content", {0, -26}).Add<engine::Label>("", 92.f);
+  notice.content = &node.AddChild("Content", {0, -26}).Add<Calculation>("", 92.f);
   notice.title->maxWidth = notice.content->maxWidth = 570;
   notice.wrongAnswerSfx = GetSounds().notice;
   notice.animator = &node.Add<engine::Animator>();
@@ -184,6 +186,29 @@ Applause& AddApplause(Scene& scene, engine::Animator& character) {
   return applause;
 }
 
+/// Who has guessed shall learn something, too: the question gives way to the whole fact.
+class FactAtTheEnd : public engine::Component {
+ public:
+  FactAtTheEnd(FormulaView& formula, Applause& applause) : formula(formula), applause(applause) {}
+  void Awake() override { applause.onShow.Add(this, &FactAtTheEnd::Tell); }
+
+ private:
+  void Tell(bool isRight) {
+    const bool noticeTells = game->GetExplanationMessage().find('=') != std::string::npos;
+    if (!isRight && noticeTells) return;
+    const core::Multiplication fact = game->Explained();
+    formula.text = engine::Format("{0}=", fact);
+    formula.answer = std::to_string(fact.Product());
+    for (Node* sign : node.Children())
+      if (sign->name == "Sign") sign->Switch(false);
+    formula.node.Switch(true);
+    engine::Tween::PunchScale(formula.node, {.12f, .12f, 0}, .35f, {.vibrato = 1});
+  }
+  FormulaView& formula;
+  Applause& applause;
+  engine::InjectOptional<MultiplicationActivityController> game;
+};
+
 }  // namespace
 
 engine::Drawing& AddDrawing(Node& parent, std::string name, engine::Vector3 place, int order,
@@ -210,6 +235,9 @@ RoundSet::RoundSet(Scene& scene, Place::DrawPlace place, const RoundLook& look)
   AddLeaveButton(scene, panels);
   AddNotice(scene, panels);
   AddBonus(scene, look.bonusWay);
+  if (!look.hasFormula && look.tellsFact) panels.Add<FactAtTheEnd>(formula, applause);
+  const auto& [anchor, position, width] = look.task;
+  AddWidget(panels, "Task", anchor, position, {}).node.Add<TaskLine>().size.width = width;
 }
 
 void RoundSet::Play(MultiplicationActivityController& game,
@@ -225,7 +253,7 @@ void RoundSet::Play(MultiplicationActivityController& game,
 engine::Label& RoundSet::AddSign(float width) {
   Node& sign = AddWidget(panels, "Sign", {.5f, 1}, {0, -76}, {width, 104}).node;
   sign.Add<PanelPicture>();
-  auto& text = sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  auto& text = sign.AddChild("Text").Add<Calculation>("", 84.f);
   text.maxWidth = width - 40;
   return text;
 }

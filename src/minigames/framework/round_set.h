@@ -25,9 +25,19 @@ engine::Drawing& AddDrawing(engine::Node& parent, std::string name, engine::Vect
 /// The round timer with its button and character. Other screens may use them as their way on.
 TimerView& AddTimer(engine::Scene& scene, engine::Node& panels);
 
+/// Where the task covers nothing of the game while the child reads it.
+struct TaskPlace {
+  engine::Vector2 anchor{.5f, 1}, position{0, -160};  // of its middle, on the panels
+  float width = 0;                                    // no line is longer, if there is one
+};
+
 /// Where a game is unlike the others.
 struct RoundLook {
   bool hasFormula = true;  // else the game asks its question itself
+  /// In the end the whole fact stands where the formula would, unless the notice tells it. A game
+  /// that shows it in its own way turns this off.
+  bool tellsFact = true;
+  TaskPlace task;
   /// The place lies in the world, a little larger than the screen: a camera that moves or shakes
   /// moves over it. Else it stands still behind all.
   bool isPlaceInWorld = false;

@@ -7,8 +7,10 @@
 namespace minigames::framework {
 using namespace app::look;
 
+bool TiltHint::IsTilted() { return std::abs(TiltOf(engine::input.Attitude())) > 12; }
+
 void TiltHint::Update() {
-  if (timer->IsPlaying() && std::abs(TiltOf(engine::input.Attitude())) > 12) SetEnabled(false);
+  if (timer->IsPlaying() && IsTilted()) SetEnabled(false);
 }
 
 void TiltHint::Draw(Painter& paint) {

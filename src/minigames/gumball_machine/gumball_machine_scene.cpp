@@ -87,7 +87,7 @@ void BuildGumballMachine(engine::Scene& scene) {
   dragon.Add<Collider>(Size{230, 330} * unit).isTrigger = true;
 
   game.textQuestion = &round.AddSign(320);
-  scene.AddChild("Hint", game.machineSwitch->node.WorldPosition() + Vector3(20, 60) * unit)
+  scene.AddChild("Hint", game.machineSwitch->node.WorldPosition() + Vector3(0, 60) * unit)
       .Add<FingerHint>(Vector2{90, 70})
       .Until(game.machineSwitch->onTurn);
   round.Play(game);

@@ -36,7 +36,7 @@ void BuildSuperSaiyan(engine::Scene& scene) {
   game.powerBar = &scene.AddChild("PowerBar", Vector3(-300, -70) * unit).Add<PowerBar>();
   game.powerBar->size = {56, 320};
 
-  scene.AddChild("Hint", Vector3(104, -236) * unit).Add<FingerHint>().Until(game.onAddForce);
+  scene.AddChild("Hint", Vector3(20, -190) * unit).Add<FingerHint>().Until(game.onAddForce);
 
   game.textQuestion = &round.AddSign(320);
   round.Play(game);
