@@ -94,7 +94,10 @@ TEST_P(AnyGame, TellsRightFromWrong) {
       EXPECT_EQ(round.Answer(isRight), isRight);
       CheckRecords(round.End(), settings.fact);
       CheckPraise(round, isRight);
-      EXPECT_GT(CheckStatements(Calculations(round)), 0) << "who has guessed learns nothing";
+      // Some draw the whole fact in the end, and pictures say nothing to a test.
+      static const std::set<std::string> drawn{"Eraser", "GardeningSandbox", "Train", "UFO"};
+      const int statements = CheckStatements(Calculations(round));
+      EXPECT_TRUE(statements > 0 || (isRight && drawn.contains(game.Name())));
     }
 }
 

@@ -208,8 +208,8 @@ struct ShopHints : engine::Component {
 }  // namespace
 
 void BuildBurgerShop(engine::Scene& scene) {
-  RoundSet round(scene, DrawDiner, {.hasFormula = false, .task = {.position = {0, -203}}});
-  round.formula.node.Need<engine::Widget>().SetAnchoredPosition({0, -238});  // below the signs
+  RoundSet round(scene, DrawDiner,
+                 {.hasFormula = false, .fact = {{0, -238}}, .task = {.position = {-150, -203}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetBurgerShopSounds().rock).playOnAwake = true;
   scene.Physics().IgnoreLayers(0, fallingLayer);
   auto& game = scene.AddChild("Game").Add<BurgerShopGame>();

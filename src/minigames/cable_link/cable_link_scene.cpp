@@ -120,13 +120,13 @@ CableFeedback& AddFeedback(engine::Scene& scene) {
 }  // namespace
 
 void BuildCableLink(engine::Scene& scene) {
-  RoundSet round(scene, DrawStudio, {.hasFormula = false, .task = {.position = {0, -146}}});
+  RoundSet round(scene, DrawStudio,
+                 {.hasFormula = false, .fact = {{-40, -76}}, .task = {.position = {0, -146}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetCableLinkSounds().funk).playOnAwake = true;
   auto& muncher = scene.AddChild("Muncher", Vector3(middle, 0) * unit).Add<Muncher>();
   auto& game = scene.AddChild("Game").Add<CableLinkGame>();
   AddMachine(scene, game, muncher);
   game.cableFeedback = &AddFeedback(scene);
-  round.formula.node.Need<engine::Widget>().SetAnchoredPosition({-40, -76});  // beside that
   game.onFeedback.Add(&muncher, &Muncher::Show);
 
   auto& explanation = *round.panels.FindBelow<NoticeView>()->content;  // of up to four cables

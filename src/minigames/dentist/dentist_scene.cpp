@@ -131,7 +131,7 @@ void AddResultScreen(engine::Scene& scene, DentistGame& game) {
 }  // namespace
 
 void BuildDentist(engine::Scene& scene) {
-  RoundSet round(scene, DrawSurgery, {.hasFormula = false, .task = {.position = {0, -234}}});
+  RoundSet round(scene, DrawSurgery, {.hasFormula = false, .task = {.position = {0, -226}}});
   auto& game = scene.AddChild("Game").Add<DentistGame>();
   game.musicLoopPlayer =
       &scene.AddChild("Music").Add<app::AudioEventPlayer>(GetDentistSounds().waltz);

@@ -187,7 +187,7 @@ void AddEraser(engine::Scene& scene, EraserGame& game, EraserFeedback& feedback)
 }  // namespace
 
 void BuildEraser(engine::Scene& scene) {
-  RoundSet round(scene, PlayRoom, {.hasFormula = false, .tellsFact = false});  // the sheet asks
+  RoundSet round(scene, PlayRoom, {.hasFormula = false, .fact = {}});  // the sheet asks
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetEraserSounds().playRoom).playOnAwake = true;
   scene.AddChild("TestAssistant").Add<TestAssistant>();
   auto& game = scene.AddChild("Game").Add<EraserGame>();

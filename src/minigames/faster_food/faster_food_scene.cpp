@@ -203,7 +203,7 @@ void AddSlide(engine::Scene& scene, FasterFoodMain& game) {
 }  // namespace
 
 void BuildFasterFood(engine::Scene& scene) {
-  RoundSet round(scene, DrawBar, {.hasFormula = false, .tellsFact = false});
+  RoundSet round(scene, DrawBar, {.hasFormula = false, .fact = {}});
   const auto& sounds = GetFasterFoodSounds();
   scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.bar).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<FasterFoodMain>();

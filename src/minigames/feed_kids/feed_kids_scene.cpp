@@ -43,7 +43,7 @@ void AddDish(Node& tree, FeedKidsMain& game, int place) {
 }  // namespace
 
 void BuildFeedKids(engine::Scene& scene) {
-  RoundSet round(scene, DrawTreetop, {.hasFormula = false, .task = {{1, 1}, {-180, -70}, 300}});
+  RoundSet round(scene, DrawTreetop, {.hasFormula = false, .task = {{1, 1}, {-180, -77}, 300}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetNestMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<FeedKidsMain>();
 

@@ -186,10 +186,11 @@ Applause& AddApplause(Scene& scene, engine::Animator& character) {
   return applause;
 }
 
-/// Who has guessed shall learn something, too: the question gives way to the whole fact.
+/// Who has guessed shall learn something, too: a question in its place gives way to the whole fact.
 class FactAtTheEnd : public engine::Component {
  public:
-  FactAtTheEnd(FormulaView& formula, Applause& applause) : formula(formula), applause(applause) {}
+  FactAtTheEnd(FormulaView& formula, Applause& applause, Vector2 place)
+      : formula(formula), applause(applause), place(place) {}
   void Awake() override { applause.onShow.Add(this, &FactAtTheEnd::Tell); }
 
  private:
@@ -200,12 +201,14 @@ class FactAtTheEnd : public engine::Component {
     formula.text = engine::Format("{0}=", fact);
     formula.answer = std::to_string(fact.Product());
     for (Node* sign : node.Children())
-      if (sign->name == "Sign") sign->Switch(false);
+      if (sign->name == "Sign" && place == signPlace) sign->Switch(false);
+    formula.node.Need<Widget>().SetAnchoredPosition(place);
     formula.node.Switch(true);
     engine::Tween::PunchScale(formula.node, {.12f, .12f, 0}, .35f, {.vibrato = 1});
   }
   FormulaView& formula;
   Applause& applause;
+  const Vector2 place;
   engine::InjectOptional<MultiplicationActivityController> game;
 };
 
@@ -222,7 +225,8 @@ engine::Drawing& AddDrawing(Node& parent, std::string name, engine::Vector3 plac
 RoundSet::RoundSet(Scene& scene, Place::DrawPlace place, const RoundLook& look)
     : background(AddCanvas(scene, "Background", behind)),
       panels(AddSafeArea(AddCanvas(scene, "Panels", inFront)).node),
-      formula(AddWidget(panels, "Formula", {.5f, 1}, {0, -76}, {400, 104}).node.Add<FormulaView>()),
+      formula(
+          AddWidget(panels, "Formula", {.5f, 1}, signPlace, {400, 104}).node.Add<FormulaView>()),
       applause(AddApplause(scene, *AddTimer(scene, panels).animator)),
       scene(scene) {
   formula.node.Switch(look.hasFormula);
@@ -235,7 +239,7 @@ RoundSet::RoundSet(Scene& scene, Place::DrawPlace place, const RoundLook& look)
   AddLeaveButton(scene, panels);
   AddNotice(scene, panels);
   AddBonus(scene, look.bonusWay);
-  if (!look.hasFormula && look.tellsFact) panels.Add<FactAtTheEnd>(formula, applause);
+  if (!look.hasFormula && look.fact) panels.Add<FactAtTheEnd>(formula, applause, *look.fact);
   const auto& [anchor, position, width] = look.task;
   AddWidget(panels, "Task", anchor, position, {}).node.Add<TaskLine>().size.width = width;
 }
@@ -251,7 +255,7 @@ void RoundSet::Play(MultiplicationActivityController& game,
 }
 
 engine::Label& RoundSet::AddSign(float width) {
-  Node& sign = AddWidget(panels, "Sign", {.5f, 1}, {0, -76}, {width, 104}).node;
+  Node& sign = AddWidget(panels, "Sign", {.5f, 1}, signPlace, {width, 104}).node;
   sign.Add<PanelPicture>();
   auto& text = sign.AddChild("Text").Add<Calculation>("", 84.f);
   text.maxWidth = width - 40;

@@ -9,7 +9,7 @@ using namespace app::look;
 
 void TaskLine::Start() {
   if (!game) return;
-  card = game->Setting().playDelay / 1000.f;
+  wait = game->Setting().playDelay / 1000.f;
   game->onFeedback.Add(this, [this](bool) { isOver = true; });
   if (const auto* task = game->GetActivity()->GetComponent<core::ActivityDescriptor>())
     Say(task->localizedDescription);
@@ -20,9 +20,10 @@ bool TaskLine::IsTouched() { return !engine::input.Touches().empty() || TiltHint
 void TaskLine::Update() {
   constexpr float comes = .25f, goes = .2f;
   const float step = float(engine::loop.delta);
-  card -= step;
+  wait -= step;
+  const bool isAlone = wait < 0 && !(card && card->IsShown());
   isOver = isOver || (timer->IsPlaying() && IsTouched());
-  shown = std::min(1.f, shown + (isOver ? -step / goes : card < 0 ? step / comes : 0));
+  shown = std::min(1.f, shown + (isOver ? -step / goes : isAlone ? step / comes : 0));
   if (isOver && shown <= 0) node.Switch(false);
 }
 

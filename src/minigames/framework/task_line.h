@@ -2,6 +2,7 @@
 // read for a moment only.
 #pragma once
 
+#include "core/stages/stage_player.h"
 #include "engine/widgets.h"
 #include "minigames/framework/multiplication_activity_controller.h"
 
@@ -21,7 +22,8 @@ class TaskLine : public engine::Label {
 
   engine::Inject<Timer> timer;
   engine::InjectOptional<MultiplicationActivityController> game;
-  float card = 0;   // seconds until the card before the game leaves
+  engine::InjectOptional<core::IActivityPresenter> card;
+  float wait = 0;   // seconds until that has come
   float shown = 0;  // from 0 to 1
   bool isOver = false;
 };

@@ -211,7 +211,7 @@ CharacterAnimator& AddAudience(Node& canvas) {
 }  // namespace
 
 void BuildGameshowQuiz(engine::Scene& scene) {
-  RoundSet round(scene, DrawStudio, {.hasFormula = false, .tellsFact = false});  // the host asks
+  RoundSet round(scene, DrawStudio, {.hasFormula = false, .fact = {}});  // the host asks
   const auto& sounds = GetGameshowQuizSounds();
   auto& game = scene.AddChild("Game").Add<GameshowQuizMain>();
   game.fakeLocalizedString = {"GameshowQuiz", "Joke"};

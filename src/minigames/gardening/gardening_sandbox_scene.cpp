@@ -92,7 +92,7 @@ struct PlantHint : Demonstration {
 }  // namespace
 
 void BuildGardeningSandbox(engine::Scene& scene) {
-  RoundSet round(scene, DrawWinter, {.hasFormula = false, .tellsFact = false});
+  RoundSet round(scene, DrawWinter, {.hasFormula = false, .fact = {}});
   const auto& sounds = GetGardeningSounds();
   auto& game = scene.AddChild("Game").Add<GardeningSandbox>();
   game.backgroundAudio = sounds.winter;

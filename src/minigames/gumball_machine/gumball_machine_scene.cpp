@@ -72,7 +72,7 @@ void AddGround(engine::Scene& scene, GumballMachineGame& game) {
 }  // namespace
 
 void BuildGumballMachine(engine::Scene& scene) {
-  RoundSet round(scene, DrawFair, {.hasFormula = false});
+  RoundSet round(scene, DrawFair, {.hasFormula = false, .fact = {{0, -190}}});
   scene.Physics().gravity = {0, -35};
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetGumballMachineSounds().fair).playOnAwake =
       true;

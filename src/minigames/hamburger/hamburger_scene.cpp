@@ -60,7 +60,7 @@ void DrawTable(Painter& paint) {
 }  // namespace
 
 void BuildHamburger(engine::Scene& scene) {
-  RoundSet round(scene, DrawPicnic, {.hasFormula = false});
+  RoundSet round(scene, DrawPicnic, {.hasFormula = false, .fact = {{0, -190}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetHamburgerSounds().picnic).playOnAwake =
       true;
   auto& game = scene.AddChild("Game").Add<DragHamburgerMain>();

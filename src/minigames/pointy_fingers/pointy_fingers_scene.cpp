@@ -110,7 +110,7 @@ void AddWeather(engine::Scene& scene, Node& sky, FeedbackController& feedback) {
 }  // namespace
 
 void BuildPointyFingers(engine::Scene& scene) {
-  RoundSet round(scene, DrawDawn, {.hasFormula = false});
+  RoundSet round(scene, DrawDawn, {.hasFormula = false, .fact = {{0, -190}}});
   auto& game = scene.AddChild("Game").Add<PointyFingersMain>();
   game.feedbackController = &scene.AddChild("Feedback").Add<FeedbackController>();
   game.taskText = &round.AddSign();

@@ -100,7 +100,7 @@ void BuildSpaceChicken(engine::Scene& scene) {
   animation.textFormulaFailed = &failed.Add<Calculation>("", 74.f);
   animation.textFormulaFailed->size = {300, 300};
 
-  board.handle->node.AddChild("Hint", {0, 0})
+  board.handle->node.AddChild("Hint", {40, 80})
       .Add<FingerHint>(Vector2{190, 0})
       .Until(board.handle->onDrag);
   round.Play(game);

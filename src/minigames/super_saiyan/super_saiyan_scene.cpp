@@ -11,7 +11,7 @@ using engine::Node;
 using engine::Vector3;
 
 void BuildSuperSaiyan(engine::Scene& scene) {
-  RoundSet round(scene, DrawGrove, {.hasFormula = false});
+  RoundSet round(scene, DrawGrove, {.hasFormula = false, .fact = {{0, -190}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetGroveMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SuperSaiyanMain>();
 

@@ -183,10 +183,9 @@ UFOSpeechBubble& AddSpeechBubble(engine::Scene& scene) {
 }  // namespace
 
 void BuildUFO(engine::Scene& scene) {
-  RoundSet round(scene, DrawFarm,
-                 {.hasFormula = false,
-                  .tellsFact = false,
-                  .task = {{0, 1}, {118, -206}, 176}});  // the UFO asks
+  RoundSet round(
+      scene, DrawFarm,
+      {.hasFormula = false, .fact = {}, .task = {{0, 1}, {118, -206}, 176}});  // the UFO asks
   auto& game = scene.AddChild("Game").Add<UFOGame>();
   game.kidPrefab = BuildKid;
   game.kidParent = &scene.AddChild("Kids");

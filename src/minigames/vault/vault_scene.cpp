@@ -61,7 +61,7 @@ struct SafeVoice : engine::Component {
 }  // namespace
 
 void BuildVault(engine::Scene& scene) {
-  RoundSet round(scene, DrawBurrow, {.hasFormula = false, .tellsFact = false});  // the door asks
+  RoundSet round(scene, DrawBurrow, {.hasFormula = false, .fact = {}});  // the door asks
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetVaultSounds().burrow).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<VaultGame>();
   game.node.Add<SafeVoice>().game = &game;
