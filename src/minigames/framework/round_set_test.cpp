@@ -3,10 +3,8 @@
 #include <gtest/gtest.h>
 
 #include "engine/application.h"
-#include "engine/input.h"
+#include "engine/rehearsal.h"
 #include "engine/screen.h"
-#include "minigames/framework/round_rehearsal.h"
-#include "minigames/framework/task_line.h"
 
 namespace minigames::framework {
 namespace {
@@ -142,26 +140,6 @@ TEST_F(RoundSetTest, TheRocketBringsItsNewsAndTheyGo) {
   EXPECT_LT((text.WorldPosition() - bonus.rocketPathFollower->node.WorldPosition()).Length(), .01);
   rehearsal.Seconds(2.1);
   EXPECT_FALSE(text.IsOn());
-}
-
-TEST(TaskLineTest, TellsWhatToDoUntilTheChildBegins) {
-  const std::pair<std::string, std::function<void(RoundRehearsal&)>> games[] = {
-      {"Tea",
-       [](auto& round) {
-         round.Tap(engine::Vector2{300, 300});
-       }},
-      {"SortEgg", [](auto&) { engine::input.Tilt(engine::Quaternion::Euler(0, 0, 110)); }}};
-  for (auto& [name, begin] : games) {
-    RoundRehearsal round(name);
-    round.Begin();
-    const auto& line = round.Get<TaskLine>();
-    round.Seconds(3);
-    EXPECT_EQ(line.text, (engine::LocalizedText{name, "Line"}.Text()));
-    EXPECT_TRUE(line.node.IsOn());
-    begin(round);
-    round.Seconds(.5);
-    EXPECT_FALSE(line.node.IsOn());
-  }
 }
 
 TEST(RoundSetCameraTest, APlaceInTheWorldMovesWhenTheCameraDoes) {

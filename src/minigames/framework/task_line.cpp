@@ -2,7 +2,7 @@
 
 #include "app/look/kit.h"
 #include "engine/input.h"
-#include "minigames/framework/tilt_hint.h"
+#include "minigames/framework/input_controller_2d.h"
 
 namespace minigames::framework {
 using namespace app::look;
@@ -15,7 +15,11 @@ void TaskLine::Start() {
     Say(task->localizedDescription);
 }
 
-bool TaskLine::IsTouched() { return !engine::input.Touches().empty() || TiltHint::IsTilted(); }
+bool TaskLine::IsTouched() {
+  constexpr float mostShaking = 12;  // degrees
+  return !engine::input.Touches().empty() ||
+         std::abs(TiltOf(engine::input.Attitude())) > mostShaking;
+}
 
 void TaskLine::Update() {
   constexpr float comes = .25f, goes = .2f;

@@ -7,10 +7,8 @@
 namespace minigames::framework {
 using namespace app::look;
 
-bool TiltHint::IsTilted() { return std::abs(TiltOf(engine::input.Attitude())) > 12; }
-
 void TiltHint::Update() {
-  if (timer->IsPlaying() && IsTilted()) SetEnabled(false);
+  if (timer->IsPlaying() && std::abs(TiltOf(engine::input.Attitude())) > 12) SetEnabled(false);
 }
 
 void TiltHint::Draw(Painter& paint) {

@@ -11,8 +11,6 @@ namespace minigames::framework {
 class TiltHint : public engine::Picture {
  public:
   TiltHint() { order = 50; }
-  /// Further than a hand shakes.
-  static bool IsTilted();
   void Update() override;
   void Draw(engine::Painter& paint) override;
 
