@@ -20,7 +20,8 @@ std::string_view WithoutBlanks(std::string_view text) {
 
 /// The numbers of "14-28-23".
 std::vector<std::string> NumbersIn(const std::string& text) {
-  if (text.find_first_not_of("0123456789-") != text.npos || text.find('-') == text.npos) return {};
+  if (text.find_first_not_of("0123456789-") != text.npos || text.find('-', 1) == text.npos)
+    return {};
   std::vector<std::string> numbers;
   for (const auto number : std::views::split(text, '-'))
     numbers.emplace_back(number.begin(), number.end());

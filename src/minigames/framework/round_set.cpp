@@ -209,7 +209,7 @@ class FactAtTheEnd : public engine::Component {
   FormulaView& formula;
   Applause& applause;
   const Vector2 place;
-  engine::InjectOptional<MultiplicationActivityController> game;
+  engine::Inject<MultiplicationActivityController> game;
 };
 
 }  // namespace
