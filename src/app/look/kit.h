@@ -31,7 +31,8 @@ struct ButtonStyle {
   Color top, face, lip, ink;
   const char* icon;
 };
-extern const ButtonStyle clockButton, skipButton, pullButton, confirmButton, leaveButton, closeButton;
+extern const ButtonStyle clockButton, skipButton, pullButton, confirmButton, leaveButton,
+    closeButton;
 
 void Panel(Painter& paint, Size size, float radius);
 /// Hangs over the top of a screen, and lists disappear behind it.

@@ -34,7 +34,7 @@ void TaskLine::Update() {
 void TaskLine::Draw(Painter& paint) {
   if (text.empty() || shown <= 0) return;
   const auto lines = engine::SetText(text, {.size = height}, {size.width, 0});
-  const Size plate{lines.size.width + 34, lines.size.height + 6};
+  const Size plate{lines.size.width + 28, lines.size.height + 6};
   const auto place = paint.Place({0, 0}, 0, EaseOut(shown));
   paint.SoftBox({0, 5}, plate, 26, 10, palette::ink.Faded(.2f));
   paint.RoundBox({0, 0}, plate, 26, palette::cream);
