@@ -53,14 +53,16 @@ TableSheetOperationItemView& AddRow(Node& sheet, int number,
     CachedAround(paint, "tube " + std::to_string(table), tube,
                  [&] { DrawTube(paint, table ? &WaterOf(table) : nullptr); });
   });
-  auto add = [&](float x, int layer) {
+  auto add = [&](float x, int layer, float align) {
     auto& label = node.AddChild("Text", {x, 2}).Add<app::look::Calculation>("", 53.f);
+    label.size = {120, 60};
+    label.align.x = align;
     label.order = layer;
     return &label;
   };
-  row.textTable = add(-122, Plates);
-  row.textOperation = add(-24, Numbers);
-  row.textResult = add(104, Numbers);
+  row.textTable = add(-154, Plates, 1);  // both meet, as in one line
+  row.textOperation = add(-24, Numbers, 0);
+  row.textResult = add(104, Numbers, .5f);
   row.fxSelected = &node.Add<engine::ParticleEffect>(
       [number, &liveliness](Painter& paint, float) {
         DrawTwinkles(paint, liveliness.time, number);
