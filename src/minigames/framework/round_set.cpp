@@ -200,9 +200,10 @@ class FactAtTheEnd : public engine::Component {
     const core::Multiplication fact = game->Explained();
     formula.text = engine::Format("{0}=", fact);
     formula.answer = std::to_string(fact.Product());
+    const Vector2 at = isRight ? place : signPlace;  // elsewhere the notice would hide it
     for (Node* sign : node.Children())
-      if (sign->name == "Sign" && place == signPlace) sign->Switch(false);
-    formula.node.Need<Widget>().SetAnchoredPosition(place);
+      if (sign->name == "Sign" && at == signPlace) sign->Switch(false);
+    formula.node.Need<Widget>().SetAnchoredPosition(at);
     formula.node.Switch(true);
     engine::Tween::PunchScale(formula.node, {.12f, .12f, 0}, .35f, {.vibrato = 1});
   }
