@@ -15,8 +15,8 @@ struct IAuthenticator {
 /// A service that goes without one until somebody logs in.
 struct IAuthenticable {
   virtual ~IAuthenticable() = default;
-  virtual IAuthenticator* Authenticator() const = 0;
-  virtual void SetAuthenticator(IAuthenticator* to) = 0;
+  virtual std::shared_ptr<IAuthenticator> Authenticator() const = 0;
+  virtual void SetAuthenticator(std::shared_ptr<IAuthenticator> to) = 0;
 };
 
 }  // namespace app

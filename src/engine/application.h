@@ -10,6 +10,7 @@ class Application {
   Event<bool> onPause;  // true when the program is put away, false when it comes back
   Event<bool> onFocus;  // the same for its window: something else may be in front
   Event<> onQuit;       // once, before everything closes
+  Event<const std::string&> onDeepLink;  // an address was opened that belongs to the program
 
   /// A request: the frame goes on to its end, and so does the code after this.
   void Quit() { isQuitting = true; }

@@ -10,6 +10,7 @@
 
 #include "engine/guid.h"
 #include "engine/loop.h"
+#include "engine/uri.h"
 
 namespace engine {
 namespace fs = std::filesystem;
@@ -34,9 +35,13 @@ std::string Quoted(const std::string& name) {
   return quoted + '"';
 }
 
-std::string Message(const std::string& error, const WebReply& reply) {
+std::string Message(WebRequestException::Kind kind, const std::string& error,
+                    const WebReply& reply) {
   constexpr size_t longest = 10'000;  // messages are logged
-  return reply.status ? error + "\n" + reply.body.substr(0, longest) : error;
+  if (!reply.status) return error;
+  if (kind == WebRequestException::Kind::Data)
+    return error + "\n" + std::to_string(reply.body.size()) + " bytes came";
+  return error + "\n" + reply.body.substr(0, longest);
 }
 
 }  // namespace
@@ -66,8 +71,15 @@ void WebRequest::SetForm(const std::vector<FormPart>& parts) {
   headers.Set("Content-Type", "multipart/form-data; boundary=\"" + boundary + '"');
 }
 
+void WebRequest::SetFields(const FormFields& fields) {
+  body.clear();
+  for (auto& [name, value] : fields)
+    body += (body.empty() ? "" : "&") + EscapeUri(name) + "=" + EscapeUri(value);
+  headers.Set("Content-Type", "application/x-www-form-urlencoded");
+}
+
 WebRequestException::WebRequestException(Kind kind, std::string error, WebReply reply)
-    : Exception(Message(error, reply)),
+    : Exception(Message(kind, error, reply)),
       kind(kind),
       error(std::move(error)),
       reply(std::move(reply)) {}

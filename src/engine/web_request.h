@@ -25,6 +25,9 @@ struct FormPart {
   std::string fileName = "";  // makes it a file
 };
 
+/// Names and values, in the order in which they are sent.
+using FormFields = std::vector<std::pair<std::string, std::string>>;
+
 struct WebRequest {
   std::string method = "GET";
   std::string url;  // sent as it stands
@@ -38,6 +41,8 @@ struct WebRequest {
 
   /// Makes it a "multipart/form-data" of these parts.
   void SetForm(const std::vector<FormPart>& parts);
+  /// Makes it an "application/x-www-form-urlencoded" of these.
+  void SetFields(const FormFields& fields);
 };
 
 struct WebReply {
@@ -54,7 +59,8 @@ class WebRequestException : public Exception {
     Data,        // the reply broke off, or is too long
   };
 
-  /// The message is the error and, if there is a reply, a new line and the reply's text.
+  /// The message is the error and, if there is a reply, a new line and the reply's text. Of one
+  /// that broke off it tells the length alone: half a secret may be in it.
   WebRequestException(Kind kind, std::string error, WebReply reply);
   const char* TypeName() const override { return "WebRequestException"; }
 

@@ -24,6 +24,7 @@ class WebRequests : public FilesTest {
 TEST_F(WebRequests, GoOutAsTheyAreWritten) {
   WebServer server({{"HTTP/1.1 200 Fine\r\nX-Meta-Size: 3\r\nx-meta-size: 4\r\n\r\nok"},
                     WebServer::Reply("204 Nothing"),
+                    WebServer::Reply("200 OK"),
                     WebServer::Reply("200 OK")});
   WebRequest put{.method = "PUT", .url = server.Url("/a//b/../c?x=%2f&y="), .body = "text"};
   put.headers = {{"Z-First", "1"}, {"A-Second", "2"}};
@@ -41,6 +42,8 @@ TEST_F(WebRequests, GoOutAsTheyAreWritten) {
   WebRequest post{.method = "POST", .url = server.Url()};
   post.SetForm({{"File", std::string("PK\0\r\n", 5), "a \"b\".zip"}, {"message", "søt"}});
   Get(Send(post));
+  post.SetFields({{"z", "a b&c"}, {"a", "søt"}, {"none", ""}});
+  Get(Send(post));
 
   const auto requests = server.Requests();
   EXPECT_THAT(requests[0], testing::StartsWith("PUT /a//b/../c?x=%2f&y= HTTP/1.1\r\n"));
@@ -53,6 +56,8 @@ TEST_F(WebRequests, GoOutAsTheyAreWritten) {
                                      "Content-Type: application/octet-stream\r\n\r\n" +
                                      std::string("PK\0\r\n\r\n--", 9)));
   EXPECT_THAT(requests[2], HasSubstr("name=\"message\"\r\n\r\nsøt\r\n--"));
+  EXPECT_THAT(requests[3], HasSubstr("Content-Type: application/x-www-form-urlencoded\r\n"));
+  EXPECT_THAT(requests[3], testing::EndsWith("\r\n\r\nz=a%20b%26c&a=s%C3%B8t&none="));
 }
 
 TEST_F(WebRequests, TellHowTheyFailed) {
@@ -67,8 +72,8 @@ TEST_F(WebRequests, TellHowTheyFailed) {
       {WebServer::Reply("500 Oh", "why"), Kind::Protocol, 500, "HTTP/1.1 500 Oh\nwhy"},
       {{""}, Kind::Connection, 0, "Request timeout"},
       {{ok + std::string(9999, 'x'), 1ms}, Kind::Connection, 0, "Request timeout"},
-      {{ok + "Content-Length: 9\r\n\r\nhalf"}, Kind::Data, 200, "\nhalf"},
-      {{ok + "\r\n" + std::string(1 << 20, 'x')}, Kind::Data, 200, "\nxxx"},
+      {{ok + "Content-Length: 9\r\n\r\nhalf"}, Kind::Data, 200, "\n4 bytes came"},
+      {{ok + "\r\n" + std::string(1 << 20, 'x')}, Kind::Data, 200, " bytes came"},
       {{ok + "X: " + std::string(2 << 20, 'x')}, Kind::Data, 200, ""},
       {{"\x16\x03 nonsense"}, Kind::Connection, 0, ""},
       {{"HTTP/1.1 302 Go\r\nLocation: file:///etc/passwd\r\n\r\n"}, Kind::Connection, 0, ""},

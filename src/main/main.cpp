@@ -1,6 +1,7 @@
 // The program: plays, or draws pictures and measures for those who build it.
 #include <iostream>
 
+#include "app/analytics/app_info_utility.h"
 #include "app/context/application_context.h"
 #include "engine/errors.h"
 #include "engine/rehearsal.h"
@@ -12,9 +13,20 @@
 namespace {
 
 constexpr char usage[] = R"(./play          opens a profile and its hub
-./play NAME     plays a mini-game, round after round, or opens any other scene)";
+./play NAME     plays a mini-game, round after round, or opens any other scene
+./play ADDRESS  opens it as that link would: "game://open?name=value")";
+
+/// Takes out the link that opened the program.
+void TakeLaunchAddress(std::vector<std::string>& arguments) {
+  const auto isAddress = [](auto& argument) { return argument.find("://") != argument.npos; };
+  const auto address = std::ranges::find_if(arguments, isAddress);
+  if (address == arguments.end()) return;
+  app::AppInfoUtility::launchAddress = *address;
+  arguments.erase(address);
+}
 
 void Run(std::vector<std::string> arguments) {
+  TakeLaunchAddress(arguments);
   const std::string first = arguments.empty() ? "" : arguments.front();
   if (first == "--help") return void(std::cout << usage << "\n");
   if (first == "--bench") return Bench();

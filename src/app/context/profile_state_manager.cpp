@@ -55,7 +55,7 @@ ProfileCommit::ProfileCommit(DataPersistenceObjectModel& model) : data(engine::T
 int ProfileCommit::CompareTo(const ICommit& other) const {
   const auto entry = [](const ICommit& commit, const char* key) {
     const auto found = commit.Metadata().find(key);
-    return found == commit.Metadata().end() ? "" : found->second;
+    return found == commit.Metadata().end() ? "" : found->second.value_or("");
   };
   const auto generation = [&](const ICommit& commit) {
     const std::string text = entry(commit, "data_generation");
@@ -121,7 +121,7 @@ void ProfileStateManager::Replace(const std::function<void(const std::filesystem
 void ProfileStateManager::Restore(const ICommit& to) {
   if (session->IsPlaying())
     throw ProfileStateSynchronizationException(
-        GetProfile(), "unable to restore commit during profile play session");
+        session->GetProfile(), "unable to restore commit during profile play session");
   engine::FromJson<DataPersistenceObjectModel>(to.Data());
   Replace([&](auto& file) { engine::WriteFile(file, to.Data()); });
   commit = std::make_shared<ProfileCommit>(to);
@@ -140,6 +140,13 @@ void ProfileStateManager::OnPersisted(const std::string& id, storage::IFullDataS
   for (auto& key : store.GetAllKeys()) model.GetData()[key] = store.Get(key);
   commit = std::make_shared<ProfileCommit>(model);
   observers.Tell(commit);
+}
+
+std::shared_ptr<IProfileStateManager> ProfileStateManager::Factory::Create(ProfilePtr profile) {
+  const auto manager = engine::Object::Make<ProfileStateManager>(
+      profileSessionManager.GetOrCreate(profile), dataStorageManager);
+  manager->Initialize();
+  return manager;
 }
 
 }  // namespace app::context

@@ -3,11 +3,10 @@
 
 #include <filesystem>
 
-#include "app/observable.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/storage/data_persistence_object_model.h"
 #include "app/storage/data_storage_manager.h"
-#include "app/sync/commit.h"
+#include "app/sync/profile_state_manager.h"
 
 namespace app::context {
 
@@ -51,18 +50,18 @@ class ProfileCommit : public ICommit {
 };
 
 /// Observers get a commit each time the profile's store was written while the profile plays.
-class ProfileStateManager : public engine::Object,
-                            public IProfileStateManager,
-                            public IObservable<CommitPtr> {
+class ProfileStateManager : public engine::Object, public IProfileStateManager {
  public:
+  class Factory;
+
   ProfileStateManager(ProfileSessionPtr session, storage::IDataStorageManager& dataStorageManager)
       : session(std::move(session)), dataStorageManager(dataStorageManager) {}
   /// Right after its making.
   void Initialize();
-  void Dispose();
+  void Dispose() override;
 
   CommitPtr GetState() override;
-  /// A ProfileStateSynchronizationException tells that the profile plays.
+  /// Not while the profile plays.
   void SetState(CommitPtr commit) override;
   Subscription Subscribe(IObserver<CommitPtr>& observer) override;
 
@@ -78,11 +77,17 @@ class ProfileStateManager : public engine::Object,
   Observers<CommitPtr> observers;
 };
 
-class ProfileStateSynchronizationException : public engine::Exception {
+class ProfileStateManager::Factory
+    : public IFactory<std::shared_ptr<IProfileStateManager>, ProfilePtr> {
  public:
-  ProfileStateSynchronizationException(const IProfile& profile, const std::string& message)
-      : Exception(ToText(profile) + ": " + message) {}
-  const char* TypeName() const override { return "ProfileStateSynchronizationException"; }
+  Factory(IProfileSessionManager& profileSessionManager,
+          storage::IDataStorageManager& dataStorageManager)
+      : profileSessionManager(profileSessionManager), dataStorageManager(dataStorageManager) {}
+  std::shared_ptr<IProfileStateManager> Create(ProfilePtr profile) override;
+
+ private:
+  IProfileSessionManager& profileSessionManager;
+  storage::IDataStorageManager& dataStorageManager;
 };
 
 }  // namespace app::context

@@ -82,6 +82,16 @@ struct ProgressTest : engine::FilesTest, IObserver<CommitPtr> {
   }
 };
 
+TEST_F(ProgressTest, IsKeptApartForEachProfile) {
+  const ProfilePtr ann = std::make_shared<Profile>("1"), ben = std::make_shared<Profile>("2");
+  const auto sessions = engine::Object::Make<ProfileSessionManagerStub>(
+      std::make_shared<ProfileManager>(std::vector{ann, ben}));
+  ProfileStateManager::Factory factory(*sessions, *stores);
+  factory.Create(ann)->SetState(std::make_shared<ProfileCommit>(CommitOf(Progress(3))));
+  EXPECT_EQ(factory.Create(ann)->GetState()->Data(), Progress(3));
+  EXPECT_NE(factory.Create(ben)->GetState()->Data(), Progress(3));
+}
+
 TEST_F(ProgressTest, IsTakenFromTheFileAndPutBack) {
   state->Initialize();
   EXPECT_EQ(state->GetState()->Data(), R"({"dataKeys":[],"dataValues":[]})");

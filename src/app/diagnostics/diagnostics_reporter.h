@@ -41,8 +41,10 @@ class DiagnosticsReporter : public engine::Object,
   DiagnosticsReporter(Settings settings, std::shared_ptr<IDiagnosticReportBuilder> reportBuilder)
       : settings(std::move(settings)), reportBuilder(std::move(reportBuilder)) {}
 
-  IAuthenticator* Authenticator() const override { return authenticator; }
-  void SetAuthenticator(IAuthenticator* to) override { authenticator = to; }
+  std::shared_ptr<IAuthenticator> Authenticator() const override { return authenticator; }
+  void SetAuthenticator(std::shared_ptr<IAuthenticator> to) override {
+    authenticator = std::move(to);
+  }
   engine::Task<void> Report(std::string message, engine::Token cancellation,
                             Progress progress) override;
 
@@ -54,7 +56,7 @@ class DiagnosticsReporter : public engine::Object,
 
   const Settings settings;
   const std::shared_ptr<IDiagnosticReportBuilder> reportBuilder;
-  IAuthenticator* authenticator = nullptr;
+  std::shared_ptr<IAuthenticator> authenticator;
 };
 
 }  // namespace app

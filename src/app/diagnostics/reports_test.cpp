@@ -86,10 +86,10 @@ TEST_F(Reports, ArriveWithTheirDescription) {
   WriteFile(folder / "debugger.log", "log");
   WebServer server({WebServer::Reply("200 OK"), WebServer::Reply("200 OK")});
   const auto reporter = Reporter(server.Url("/diagnostics"));
-  Login login;
-  reporter->SetAuthenticator(&login);
+  const auto login = std::make_shared<Login>();
+  reporter->SetAuthenticator(login);
   Report(*reporter);
-  login.canAuthenticate = false;
+  login->canAuthenticate = false;
   Report(*reporter);
 
   const auto requests = server.Requests();

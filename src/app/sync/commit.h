@@ -2,20 +2,25 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 #include <string>
 
-#include "engine/flows.h"
 #include "engine/ordered_map.h"
 
 namespace app {
 
-struct ICommit {
-  using MetadataMap = engine::OrderedMap<std::string, std::string>;
+/// What is known of a stored thing beside its content.
+struct IMetadataHolder {
+  /// Absent values aren't sent.
+  using MetadataMap = engine::OrderedMap<std::string, std::optional<std::string>>;
 
-  virtual ~ICommit() = default;
+  virtual ~IMetadataHolder() = default;
+  virtual const MetadataMap& Metadata() const = 0;
+};
+
+struct ICommit : IMetadataHolder {
   /// Empty where only the metadata is known.
   virtual const std::string& Data() const = 0;
-  virtual const MetadataMap& Metadata() const = 0;
   /// -1 if this one wins over the other, 1 if it loses, 0 if they are equally far.
   virtual int CompareTo(const ICommit& other) const = 0;
   bool Equals(const ICommit& other) const {
@@ -23,12 +28,5 @@ struct ICommit {
   }
 };
 using CommitPtr = std::shared_ptr<ICommit>;
-
-struct IProfileStateManager {
-  virtual ~IProfileStateManager() = default;
-  virtual CommitPtr GetState() = 0;
-  /// Restores a commit; without one it begins anew.
-  virtual void SetState(CommitPtr commit) = 0;
-};
 
 }  // namespace app

@@ -1,12 +1,12 @@
-// Makes an object from another one.
+// Makes objects, from others or from nothing.
 #pragma once
 
 namespace app {
 
-template <class Result, class Argument>
+template <class Result, class... Arguments>
 struct IFactory {
   virtual ~IFactory() = default;
-  virtual Result Create(Argument argument) = 0;
+  virtual Result Create(Arguments... arguments) = 0;
 };
 
 }  // namespace app
