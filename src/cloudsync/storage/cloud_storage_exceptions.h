@@ -5,6 +5,9 @@
 
 namespace cloudsync::storage {
 
+/// "NotFound" for 404, or the number where it has no name.
+std::string StatusName(int status);
+
 /// Never thrown itself.
 class CloudStorageExceptionBase : public engine::Exception {
  public:

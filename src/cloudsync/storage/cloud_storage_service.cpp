@@ -5,17 +5,6 @@
 namespace cloudsync::storage {
 using engine::Task;
 
-const engine::WebRequestException* CloudStorageExceptionBase::WebRequestException() const {
-  if (!Inner()) return nullptr;
-  try {
-    std::rethrow_exception(Inner());
-  } catch (const engine::WebRequestException& failure) {
-    return &failure;  // Inner() keeps it
-  } catch (...) {
-    return nullptr;
-  }
-}
-
 namespace {
 
 /// None if there is no such resource.

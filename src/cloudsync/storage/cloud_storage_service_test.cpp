@@ -99,6 +99,8 @@ TEST(CloudStorageExceptionTest, TellsWhatLedToIt) {
   EXPECT_EQ(CloudStorageBackendException(503, "No", cause).WebRequestException()->reply.status,
             503);
   EXPECT_EQ(CloudStorageNetworkException("No").WebRequestException(), nullptr);
+  EXPECT_EQ(StatusName(404) + StatusName(100) + StatusName(418) + StatusName(0),
+            "NotFoundContinue4180");
   EXPECT_TRUE(CloudStorageNetworkException("Request timeout").IsTimeoutError());
   EXPECT_FALSE(CloudStorageNetworkException("Request timeout.").IsTimeoutError());
 }

@@ -37,6 +37,9 @@ struct ISynchronizer {
   virtual std::string ToString() const { return engine::ShortName(typeid(*this)); }
 };
 
+using SynchronizerPtr = std::shared_ptr<ISynchronizer>;
+
+/// From the state that it is in.
 inline engine::Task<SynchronizationState> Synchronize(ISynchronizer& synchronizer,
                                                       engine::Token cancellation = {}) {
   return synchronizer.Synchronize(synchronizer.State(), cancellation);
