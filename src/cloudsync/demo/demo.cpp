@@ -106,7 +106,7 @@ DemoPage::DemoPage(engine::Scene& scene, const std::string& name)
     note.align = {.5f, .4f};
     note.height = 32;
     note.text =
-        "There is no address.\nStart the game with CLOUD_STORAGE_URI and CLOUD_STORAGE_TOKEN.";
+        "There is no address. Start the game with\nCLOUD_STORAGE_URI and CLOUD_STORAGE_TOKEN.";
   }
 }
 
