@@ -1,6 +1,8 @@
 // What servers answer.
 #pragma once
 
+#include <string>
+
 namespace backend::http {
 
 enum class HttpStatusCode {
@@ -58,5 +60,8 @@ enum class HttpStatusCode {
 constexpr bool IsSuccessStatusCode(HttpStatusCode statusCode) {
   return int(statusCode) >= 200 && int(statusCode) <= 299;
 }
+
+/// "NotFound", or the number of one without a name.
+std::string ToText(HttpStatusCode statusCode);
 
 }  // namespace backend::http
