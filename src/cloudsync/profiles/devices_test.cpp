@@ -320,12 +320,13 @@ class ManyDays : public DevicesTest {
       case 2:
       case 3:
       case 4:
+      case 5:
         device.Synchronize().Ignore();  // it goes on while other things happen
         break;
       default:
         Live(device);
     }
-    Pass(engine::random.Integer(0, 60));
+    Pass(engine::random.Integer(0, Happens(.2) ? 60 : 4));
   }
 
   /// The child may play on in the next hour.
@@ -352,13 +353,16 @@ class ManyDays : public DevicesTest {
     }
   }
 
-  /// It fails if the last brain can't be sent. Then somebody may insist.
+  /// It fails if the last brain can't be sent, unless somebody insists.
   void LogOut(Device& device) {
     if (device.IsPlaying()) device.StopPlaying();
     See(device);
-    const auto request = device.Synchronize();
-    while (!request.Ended()) engine::loop.Frame(1);
-    if (device.IsInStep() || Happens(.3)) device.Leave();
+    const bool insists = Happens(.3);
+    if (!insists || Happens(.5)) {
+      const auto request = device.Synchronize();
+      while (!request.Ended()) engine::loop.Frame(1);
+    }
+    if (insists || device.IsInStep()) device.Leave();
   }
 
   bool IsBest(const std::optional<ProfileCommit>& copy) const {
@@ -375,7 +379,7 @@ class ManyDays : public DevicesTest {
 /// A thousand days: DAYS=1000 ./test --gtest_filter='ManyDays*'
 TEST_F(ManyDays, CostNoProgress) {
   const char* const wanted = getenv("DAYS");
-  const int days = wanted ? std::stoi(wanted) : 20;
+  const int days = wanted ? std::stoi(wanted) : 15;
   engine::random.Seed(days);
   Play(tablet, 1);
   best = tablet.Progress();
@@ -383,9 +387,9 @@ TEST_F(ManyDays, CostNoProgress) {
     SCOPED_TRACE("on day " + std::to_string(day));
     const auto wrong = engine::TimeSpan::Days(engine::random.Integer(-1000, 1000));
     engine::DateTime::clock = [=, this] { return clock() + wrong; };
-    tablet.cloud->isGood = Happens(.3);
-    desktop.cloud->isGood = Happens(.3);
-    for (int hour = 0; hour < 12; hour++) {
+    tablet.cloud->isGood = Happens(.5);
+    desktop.cloud->isGood = Happens(.5);
+    for (int hour = 0; hour < 24; hour++) {
       Hour();
       ASSERT_TRUE(IsBest(tablet.Progress()) || IsBest(desktop.Progress()) || IsBest(InCloud()))
           << "in hour " << hour;
