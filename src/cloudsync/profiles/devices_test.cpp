@@ -133,8 +133,8 @@ class Device {
   }
   void Save() { stores->PersistChanges(); }
   void StopPlaying() {
-    stores->Remove(profile->Id());
     session->Quit();
+    stores->Remove(profile->Id());  // which writes what the child did last
     playing = nullptr;
   }
 
