@@ -24,6 +24,11 @@ ProfileCommit CommitOf(const std::string& progress) {
   return ProfileCommit(model);
 }
 
+template <class Make>
+auto Makes(Make make) {
+  return std::make_shared<app::FuncFactory<decltype(make())>>(make);
+}
+
 // ---------------------------------------------------------------- the cloud
 
 /// Loses requests and answers, refuses, mumbles and takes its time, unless it is good.
@@ -105,11 +110,14 @@ class Device {
     stores = engine::Object::Make<app::storage::DataStorageManager>(
         std::make_shared<app::storage::DataStorageManager::Settings>());
     session = std::make_shared<app::ProfileSessionManagerStub::Session>(profile);
-    const auto files = engine::Object::Make<app::context::ProfileStateManager>(session, *stores);
-    files->Initialize();
-    synchronizer = engine::Object::Make<ProfileStateCloudSynchronizer>(
-        profile, std::make_shared<Files>(files, folder), cloud, synchronization::Triggers(),
-        ProfileStateCloudSynchronizer::Settings());
+    ProfileStateSynchronizerFactory factory(
+        cloud, Makes([] { return synchronization::Triggers(); }),
+        std::make_shared<
+            app::FuncFactory<std::shared_ptr<app::IProfileStateManager>, app::ProfilePtr>>(
+            [this](auto) { return OpenFiles(); }),
+        Makes([] { return synchronization::CloudStorageSynchronizerSettings(); }));
+    synchronizer =
+        std::dynamic_pointer_cast<ProfileStateCloudSynchronizer>(factory.Create(profile));
   }
   /// As the system does it, in the middle of anything.
   void Kill() {
@@ -181,6 +189,12 @@ class Device {
     const std::filesystem::path folder;
   };
 
+  std::shared_ptr<Files> OpenFiles() const {
+    const auto files = engine::Object::Make<app::context::ProfileStateManager>(session, *stores);
+    files->Initialize();
+    return std::make_shared<Files>(files, folder);
+  }
+
   const std::filesystem::path folder;
   const app::ProfilePtr profile = std::make_shared<app::Profile>("7");
   engine::CancellationSource life;
@@ -238,6 +252,7 @@ class DevicesTest : public engine::FilesTest {
 TEST_F(DevicesTest, AChildPlaysOnWhereverItIs) {
   Play(tablet, 10);
   EXPECT_EQ(Synchronize(tablet), Synchronized);
+  EXPECT_EQ(store->resources[0]->path, "7/multiplication.game/state");
   EXPECT_EQ(Synchronize(desktop), Synchronized);
   EXPECT_EQ(BrainsOn(desktop), 10);
   Play(tablet, 1);

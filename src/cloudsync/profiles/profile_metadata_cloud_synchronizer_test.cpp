@@ -28,12 +28,12 @@ struct OwnMetadata final : engine::Stored<OwnMetadata, app::IProfileMetadata> {
 class ProfileMetadataTest : public testing::Test {
  protected:
   struct Device {
-    explicit Device(const std::shared_ptr<storage::CloudStorageStub>& store)
-        : synchronizer(engine::Object::Make<ProfileMetadataCloudSynchronizer>(
-              profile,
-              engine::Object::Make<storage::CloudStorageServiceStubWithRefresh>(
-                  "ann", std::make_shared<storage::NetworkStub>(), store),
-              synchronization::Triggers(), ProfileMetadataCloudSynchronizer::Settings())) {
+    explicit Device(const std::shared_ptr<storage::CloudStorageStub>& store) {
+      const auto cloud = engine::Object::Make<storage::CloudStorageServiceStubWithRefresh>(
+          "ann", std::make_shared<storage::NetworkStub>(), store);
+      synchronizer = engine::Object::Make<ProfileMetadataCloudSynchronizer>(
+          profile, cloud, synchronization::Triggers(),
+          ProfileMetadataCloudSynchronizer::Settings());
       synchronizer->Initialize();
     }
     void Choose(const std::string& animal) {
@@ -46,7 +46,7 @@ class ProfileMetadataTest : public testing::Test {
       while (!task.Ended()) engine::loop.Frame();
     }
     const app::ProfilePtr profile = std::make_shared<app::Profile>("7");
-    const std::shared_ptr<ProfileMetadataCloudSynchronizer> synchronizer;
+    std::shared_ptr<ProfileMetadataCloudSynchronizer> synchronizer;
   };
 
   ProfileMetadataTest() {
