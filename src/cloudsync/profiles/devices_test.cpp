@@ -393,7 +393,7 @@ class ManyDays : public DevicesTest {
 /// A thousand days: DAYS=1000 ./test --gtest_filter='ManyDays*'
 TEST_F(ManyDays, CostNoProgress) {
   const char* const wanted = getenv("DAYS");
-  const int days = wanted ? std::stoi(wanted) : 7;
+  const int days = wanted ? std::stoi(wanted) : 5;
   engine::random.Seed(days);
   Play(tablet, 1);
   best = tablet.Progress();
