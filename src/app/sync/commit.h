@@ -1,6 +1,7 @@
 // A snapshot of something that is kept here and elsewhere.
 #pragma once
 
+#include <climits>
 #include <memory>
 #include <optional>
 #include <string>
@@ -21,7 +22,9 @@ struct IMetadataHolder {
 struct ICommit : IMetadataHolder {
   /// Empty where only the metadata is known.
   virtual const std::string& Data() const = 0;
-  /// -1 if this one wins over the other, 1 if it loses, 0 if they are equally far.
+  /// A newer program wrote the other one, which this program can't judge.
+  static constexpr int IsOutdated = INT_MAX;
+  /// -1 if this one wins over the other, 1 if it loses, 0 if they are equally far, or `IsOutdated`.
   virtual int CompareTo(const ICommit& other) const = 0;
   bool Equals(const ICommit& other) const {
     return Data() == other.Data() && Metadata() == other.Metadata();

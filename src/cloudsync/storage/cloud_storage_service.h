@@ -58,7 +58,7 @@ struct ICloudStorageService {
                                                            engine::Token token = {}) = 0;
 };
 
-struct ICloudStorageServiceWithRefreshableToken : ICloudStorageService {
+struct ICloudStorageServiceWithRefreshableToken : virtual ICloudStorageService {
   /// Renews what shows who sends the requests.
   virtual engine::Task<void> RefreshToken(engine::Token token = {}) = 0;
 };

@@ -1,0 +1,39 @@
+#include "cloudsync/profiles/profile_service_synchronizer.h"
+
+namespace cloudsync::profiles {
+using engine::Task;
+using engine::Token;
+using synchronization::SynchronizationState;
+
+Task<SynchronizationState> ProfileServiceSynchronizer::SynchronizeState(SynchronizationState from,
+                                                                        int, Token cancellation) {
+  using enum SynchronizationState;
+  if (from == Faulted && fault) from = fault->State;
+  const bool wasRenamed = cachedNickname != Entity()->Nickname();
+  co_await (from == Synchronized && wasRenamed ? Push(cancellation) : Pull(cancellation));
+  co_return Synchronized;
+}
+
+/// A name that was changed while the service answered stays, and is sent the next time.
+Task<void> ProfileServiceSynchronizer::Pull(Token cancellation) {
+  const std::string before = Entity()->Nickname();
+  const auto remote = co_await service->Get(Entity()->Id(), cancellation);
+  cachedNickname = remote->Nickname();
+  if (Entity()->Nickname() == before) Entity()->SetNickname(cachedNickname);
+}
+
+Task<void> ProfileServiceSynchronizer::Push(Token cancellation) {
+  const std::string sent = Entity()->Nickname();
+  co_await service->Update(Entity(), cancellation);
+  if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
+  cachedNickname = sent;
+}
+
+synchronization::SynchronizerPtr ProfileServiceSynchronizerFactory::Create(
+    app::ProfilePtr profile) {
+  auto triggers = triggerFactory->Create();
+  return engine::Object::Make<ProfileServiceSynchronizer>(
+      profile, profileService, std::move(triggers), settingsFactory->Create());
+}
+
+}  // namespace cloudsync::profiles

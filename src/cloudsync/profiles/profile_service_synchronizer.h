@@ -1,0 +1,53 @@
+// Keeps a child's name in step with the service that keeps the profiles.
+#pragma once
+
+#include "app/profiles/profile_service.h"
+#include "cloudsync/synchronization/synchronizer_base.h"
+#include "cloudsync/synchronization/synchronizer_manager.h"
+
+namespace cloudsync::profiles {
+
+/// What the service fails with ends the request, and isn't taken for a fault.
+class ProfileServiceSynchronizer : public synchronization::SynchronizerBase {
+ public:
+  ProfileServiceSynchronizer(const app::ProfilePtr& profile,
+                             std::shared_ptr<app::IProfileService> service,
+                             synchronization::Triggers triggers, DebugSettings debugSettings)
+      : SynchronizerBase(profile, std::move(triggers), debugSettings),
+        service(std::move(service)),
+        cachedNickname(profile->Nickname()) {}
+  std::string ToString() const override {
+    return "ProfileServiceSynchronizer(" + Entity()->Id() + ")";
+  }
+
+ private:
+  engine::Task<synchronization::SynchronizationState> SynchronizeState(
+      synchronization::SynchronizationState from, int requestToken,
+      engine::Token cancellation) override;
+  engine::Task<void> Pull(engine::Token cancellation);
+  engine::Task<void> Push(engine::Token cancellation);
+
+  const std::shared_ptr<app::IProfileService> service;
+  std::string cachedNickname;  // what both sides had last
+};
+
+class ProfileServiceSynchronizerFactory : public synchronization::ISynchronizerFactory {
+ public:
+  using TriggerFactory = app::IFactory<synchronization::Triggers>;
+  using SettingsFactory = app::IFactory<synchronization::SynchronizerBase::DebugSettings>;
+
+  ProfileServiceSynchronizerFactory(std::shared_ptr<app::IProfileService> profileService,
+                                    std::shared_ptr<TriggerFactory> triggerFactory,
+                                    std::shared_ptr<SettingsFactory> settingsFactory)
+      : profileService(std::move(profileService)),
+        triggerFactory(std::move(triggerFactory)),
+        settingsFactory(std::move(settingsFactory)) {}
+  synchronization::SynchronizerPtr Create(app::ProfilePtr profile) override;
+
+ private:
+  const std::shared_ptr<app::IProfileService> profileService;
+  const std::shared_ptr<TriggerFactory> triggerFactory;
+  const std::shared_ptr<SettingsFactory> settingsFactory;
+};
+
+}  // namespace cloudsync::profiles

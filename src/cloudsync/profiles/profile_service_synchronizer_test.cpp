@@ -1,0 +1,82 @@
+#include "cloudsync/profiles/profile_service_synchronizer.h"
+
+#include <gtest/gtest.h>
+
+#include "engine/errors_test.h"
+
+namespace cloudsync::profiles {
+namespace {
+using app::Profile;
+using app::ProfilePtr;
+
+/// Sends a name as it is when the request sets out.
+struct Service : app::ProfileServiceStub {
+  using ProfileServiceStub::ProfileServiceStub;
+  engine::Task<ProfilePtr> Update(ProfilePtr profile, engine::Token cancellation) override {
+    return ProfileServiceStub::Update(std::make_shared<Profile>(profile->Id(), profile->Nickname()),
+                                      cancellation);
+  }
+};
+
+class ProfileServiceSynchronizerTest : public testing::Test {
+ protected:
+  engine::Task<synchronization::SynchronizationState> Start() {
+    return synchronization::Synchronize(*synchronizer);
+  }
+  void Synchronize() {
+    const auto request = Start();
+    for (int frame = 0; frame < 10; frame++) engine::loop.Frame();
+    EXPECT_EQ(request.Get(), synchronization::SynchronizationState::Synchronized);
+  }
+
+  const ProfilePtr here = std::make_shared<Profile>("7", "Ann"),
+                   there = std::make_shared<Profile>("7", "Anna");
+  const std::shared_ptr<Service> service = std::make_shared<Service>(std::vector{there}, .05);
+  ProfileServiceSynchronizerFactory factory{
+      service, std::make_shared<app::FuncFactory<synchronization::Triggers>>([] {
+        return synchronization::Triggers();
+      }),
+      std::make_shared<app::FuncFactory<synchronization::SynchronizerBase::DebugSettings>>(
+          [] { return synchronization::SynchronizerBase::DebugSettings(); })};
+  const synchronization::SynchronizerPtr synchronizer = factory.Create(here);
+};
+
+TEST_F(ProfileServiceSynchronizerTest, SendsNewNamesAndTakesOverOthers) {
+  Synchronize();
+  EXPECT_EQ(here->Nickname(), "Anna") << "the service's name holds at first";
+  here->SetNickname("Annie");
+  Synchronize();
+  EXPECT_EQ(there->Nickname(), "Annie");
+  there->SetNickname("Eve");
+  Synchronize();
+  EXPECT_EQ(here->Nickname(), "Eve");
+}
+
+TEST_F(ProfileServiceSynchronizerTest, LosesNoNameThatChangesMeanwhile) {
+  Synchronize();
+  auto request = Start();
+  here->SetNickname("Eve");
+  Synchronize();
+  EXPECT_TRUE(request.WasCancelled());
+  EXPECT_EQ(here->Nickname() + there->Nickname(), "EveEve");
+
+  for (std::string name : {"Sue", "Ida"}) {
+    request = Start();  // the first time it asks, the second time it sends
+    here->SetNickname(name);
+    for (int frame = 0; frame < 10; frame++) engine::loop.Frame();
+    EXPECT_EQ(here->Nickname(), name);
+  }
+  Synchronize();
+  EXPECT_EQ(here->Nickname() + there->Nickname(), "IdaIda");
+}
+
+TEST_F(ProfileServiceSynchronizerTest, LetsFailuresThrough) {
+  const auto stranger = factory.Create(std::make_shared<Profile>("8"));
+  const auto request = synchronization::Synchronize(*stranger);
+  for (int frame = 0; frame < 10; frame++) engine::loop.Frame();
+  EXPECT_THROW(request.Get(), engine::ArgumentException);
+  EXPECT_EQ(stranger->Fault(), nullptr);
+}
+
+}  // namespace
+}  // namespace cloudsync::profiles
