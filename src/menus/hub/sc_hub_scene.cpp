@@ -3,6 +3,7 @@
 #include "app/audio/screen_sounds.h"
 #include "app/build_env.h"
 #include "app/debugger/debugger_mode_launcher_button.h"
+#include "app/look/frame_corner.h"
 #include "app/look/rewards.h"
 #include "engine/layout.h"
 #include "menus/diagnostics/diagnostics_button_controller.h"
@@ -122,6 +123,8 @@ void BuildScHub(engine::Scene& scene) {
   life.floating = {&storyline.floating, &table.floating, &games.floating, &training.floating};
   life.flights = {brains.spawner->parent, stars.spawner->parent};
 
+  if (const auto* frame = scene.container.Find<FrameCorner>())
+    frame->build(AddWidget(bars, "Frame", {0, 1}, {66, -66}, {88, 88}).node);
   app::AddDebuggerLauncher(bars);
   Node& debugger = scene.AddChild("Debugger");
   debugger.Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);

@@ -1,15 +1,15 @@
-#include "app/context/profile_start_command.h"
+#include "accounts/profiles/profile_start_command.h"
 
-namespace app::context {
+namespace accounts::profiles {
 
 engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Progress) {
   co_await engine::OutliveScene();
   const auto session = profileSessionManager->GetCurrent();
   if (!session) throw engine::InvalidOperationException("No profile plays");
   co_await sceneContextLoader->LoadSceneAsync(
-      profileContextScene, engine::LoadMode::Single, LoadSceneRelationship::None,
+      profileContextScene, engine::LoadMode::Single, app::LoadSceneRelationship::None,
       [profile = session->GetProfile()](engine::Container& container) { container.Bind(profile); });
   co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
 }
 
-}  // namespace app::context
+}  // namespace accounts::profiles

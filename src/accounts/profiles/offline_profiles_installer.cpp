@@ -1,0 +1,14 @@
+#include "accounts/login/login_access_mode.h"
+#include "accounts/profiles/profile_manager_installer.h"
+#include "app/installer.h"
+
+namespace accounts::profiles {
+
+app::Installer DescribeOfflineProfiles() {
+  return {.after = {"Accounts"}, .application = [](engine::Container& container) {
+            if (container.Need<login::LoginAccessMode>().IsOffline())
+              container.Install<ProfileOfflineManagerInstaller>();
+          }};
+}
+
+}  // namespace accounts::profiles
