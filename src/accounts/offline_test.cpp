@@ -101,9 +101,10 @@ TEST_F(OfflineTest, UnreadableRecordsAreReplaced) {
   }
   const auto file = folder / "data" / "app.json";
   const std::string whole = engine::ReadFile(file);
-  for (auto& [part, broken] :
-       {std::pair{R"("userType":0)", R"("userType":7)"}, {R"("userType":0)", R"("userType":"x")"},
-        {R"("active":true)", R"("active":[])"}, {R"("profiles":[)", R"("profiles":7,"x":[)"}}) {
+  for (auto& [part, broken] : {std::pair{R"("userType":0)", R"("userType":7)"},
+                               {R"("userType":0)", R"("userType":"x")"},
+                               {R"("active":true)", R"("active":[])"},
+                               {R"("profiles":[)", R"("profiles":7,"x":[)"}}) {
     SCOPED_TRACE(broken);
     std::string text = whole;
     ASSERT_NE(text.find(part), text.npos);

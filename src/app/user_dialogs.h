@@ -26,7 +26,7 @@ struct UserDialogProvider : engine::Object, IUserDialogProvider<Question> {
 
 /// Several questions may be open at once.
 template <class Question>
-class UserDialogManager : public engine::Object, public engine::IInitialize {
+class UserDialogManager : public engine::Object {
  public:
   using Provider = IUserDialogProvider<Question>;
 
@@ -64,9 +64,6 @@ class UserDialogManager : public engine::Object, public engine::IInitialize {
   bool HasProvider(const Provider& provider) const {
     return providerMap.contains(provider.RequestType());
   }
-  void Initialize() override {
-    for (auto* provider : providers) AddProvider(*provider);
-  }
 
  private:
   /// Lives as long as anybody outside waits for the answer.
@@ -79,7 +76,6 @@ class UserDialogManager : public engine::Object, public engine::IInitialize {
     return "The user dialog request type " + engine::ShortName(provider.RequestType());
   }
 
-  engine::InjectAll<Provider> providers;
   std::map<std::type_index, Provider*> providerMap;
   std::vector<std::shared_ptr<engine::Flow>> open;
 };

@@ -3,12 +3,15 @@
 #include "app/installer.h"
 
 namespace accounts::profiles {
+namespace {
 
-app::Installer DescribeOfflineProfiles() {
-  return {.after = {"Accounts"}, .application = [](engine::Container& container) {
-            if (container.Need<login::LoginAccessMode>().IsOffline())
-              container.Install<ProfileOfflineManagerInstaller>();
-          }};
+void Bind(engine::Container& container) {
+  if (container.Need<login::LoginAccessMode>().IsOffline())
+    container.Install<ProfileOfflineManagerInstaller>();
 }
+
+}  // namespace
+
+app::Installer DescribeOfflineProfiles() { return {.after = {"Accounts"}, .application = Bind}; }
 
 }  // namespace accounts::profiles

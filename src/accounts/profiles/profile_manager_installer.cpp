@@ -1,8 +1,8 @@
 #include "accounts/profiles/profile_manager_installer.h"
 
-#include "accounts/borrow.h"
 #include "accounts/profiles/profile_settings_patcher.h"
 #include "accounts/profiles/profile_start_command.h"
+#include "accounts/program_services.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
 
 namespace accounts::profiles {

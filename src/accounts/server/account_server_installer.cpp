@@ -1,6 +1,6 @@
 // What the accounts ask about users and classes: a server, or doubles of it.
-#include "accounts/borrow.h"
 #include "accounts/login/login_access_mode.h"
+#include "accounts/program_services.h"
 #include "accounts/server/backend_settings.h"
 #include "accounts/server/binders.h"
 #include "accounts/server/connection_checker.h"
@@ -13,7 +13,6 @@
 #include "backend/userbackend/doubles/user_service_stubs.h"
 #include "backend/userbackend/group_service.h"
 #include "backend/userbackend/user_services.h"
-#include "engine/scene.h"
 
 namespace accounts::server {
 namespace {
@@ -59,11 +58,9 @@ void BindDoubles(Container& container) {
 }
 
 std::shared_ptr<OAuthManager> MakeOAuthManager(Container& container) {
-  // In the scene of the program itself: redirects come at any time.
-  auto& home = container.New<engine::Object>()->Home();
-  auto& manager = engine::Instantiate(BuildOAuthManager, home.root);
-  manager.OverrideSettings(container.Need<BackendSettings>().oauthSettings);
-  return Borrow(manager);
+  const auto manager = BuildService(container, BuildOAuthManager);
+  manager->OverrideSettings(container.Need<BackendSettings>().oauthSettings);
+  return manager;
 }
 
 void BindServer(Container& container) {
@@ -81,16 +78,16 @@ void BindServer(Container& container) {
   container.BindNew<ConnectionChecker, IConnectionChecker>(settings.connectionCheck);
 }
 
+void Bind(Container& container) {
+  if (container.Need<login::LoginAccessMode>().IsOffline())
+    BindDoubles(container);
+  else
+    BindServer(container);
+  container.BindNew<AuthenticatorBinder, engine::IInitialize, engine::IDispose>();
+}
+
 }  // namespace
 
-app::Installer DescribeAccountServer() {
-  return {.after = {"Accounts"}, .application = [](Container& container) {
-            if (container.Need<login::LoginAccessMode>().IsOffline())
-              BindDoubles(container);
-            else
-              BindServer(container);
-            container.BindNew<AuthenticatorBinder, engine::IInitialize, engine::IDispose>();
-          }};
-}
+app::Installer DescribeAccountServer() { return {.after = {"Accounts"}, .application = Bind}; }
 
 }  // namespace accounts::server

@@ -3,18 +3,21 @@
 #include "app/installer.h"
 
 namespace accounts::session {
+namespace {
 
-app::Installer DescribeUserSessions() {
-  return {.after = {"Accounts"}, .application = [](engine::Container& container) {
-            container.BindNew<UserTypeManager, IUserTypeManager, engine::IInitialize>();
-            if (container.Need<login::LoginAccessMode>().IsOffline()) {
-              container.BindNew<UserTeacherPlaySessionManager, IUserPlaySessionManager>();
-              return;
-            }
-            container.BindNew<UserStudentPlaySessionManager>();
-            container.BindNew<UserTeacherPlaySessionManager>();
-            container.BindNew<UserPlaySessionManager, IUserPlaySessionManager>();
-          }};
+void Bind(engine::Container& container) {
+  container.BindNew<UserTypeManager, IUserTypeManager, engine::IInitialize>();
+  if (container.Need<login::LoginAccessMode>().IsOffline()) {
+    container.BindNew<UserTeacherPlaySessionManager, IUserPlaySessionManager>();
+    return;
+  }
+  container.BindNew<UserStudentPlaySessionManager>();
+  container.BindNew<UserTeacherPlaySessionManager>();
+  container.BindNew<UserPlaySessionManager, IUserPlaySessionManager>();
 }
+
+}  // namespace
+
+app::Installer DescribeUserSessions() { return {.after = {"Accounts"}, .application = Bind}; }
 
 }  // namespace accounts::session

@@ -19,9 +19,14 @@ class UserDialogManager : public app::UserDialogManager<Choice> {
   engine::Task<bool> RequestChoice(Choice choice) { return Request<bool>(std::move(choice)); }
 };
 
-class UserChoiceDialogProvider : public app::UserDialogProvider<Choice, bool> {
+class UserChoiceDialogProvider : public app::UserDialogProvider<Choice, bool>,
+                                 public engine::IInitialize {
  public:
+  void Initialize() override { manager->AddProvider(*this); }
   engine::Task<void> Request(Choice choice, engine::CompletionSource<bool> answer) override;
+
+ private:
+  engine::Inject<UserDialogManager> manager;
 };
 
 }  // namespace accounts::shell

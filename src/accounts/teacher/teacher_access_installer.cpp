@@ -2,14 +2,17 @@
 #include "app/installer.h"
 
 namespace accounts::teacher {
+namespace {
 
-app::Installer DescribeTeacherAccess() {
-  return {.after = {"Accounts"}, .application = [](engine::Container& container) {
-            // None is the start of another: the keypad opens as soon as one is complete.
-            container.Bind(std::make_shared<TeacherModeSettings>(
-                TeacherModeSettings{.codes = {41739, 6382, 9157, 2580}}));
-            container.BindNew<TeacherMode, engine::IInitialize>();
-          }};
+void Bind(engine::Container& container) {
+  // None is the start of another: the keypad opens as soon as one is complete.
+  container.Bind(std::make_shared<TeacherModeSettings>(
+      TeacherModeSettings{.codes = {41739, 6382, 9157, 2580}}));
+  container.BindNew<TeacherMode, engine::IInitialize>();
 }
+
+}  // namespace
+
+app::Installer DescribeTeacherAccess() { return {.after = {"Accounts"}, .application = Bind}; }
 
 }  // namespace accounts::teacher
