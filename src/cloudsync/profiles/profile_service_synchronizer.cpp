@@ -7,11 +7,10 @@ using synchronization::SynchronizationState;
 
 Task<SynchronizationState> ProfileServiceSynchronizer::SynchronizeState(SynchronizationState from,
                                                                         int, Token cancellation) {
-  using enum SynchronizationState;
-  if (from == Faulted && fault) from = fault->State;
-  const bool wasRenamed = cachedNickname != Entity()->Nickname();
-  co_await (from == Synchronized && wasRenamed ? Push(cancellation) : Pull(cancellation));
-  co_return Synchronized;
+  constexpr auto inStep = SynchronizationState::Synchronized;
+  const bool wasRenamed = from == inStep && cachedNickname != Entity()->Nickname();
+  co_await (wasRenamed ? Push(cancellation) : Pull(cancellation));
+  co_return inStep;
 }
 
 /// A name that was changed while the service answered stays, and is sent the next time.

@@ -197,8 +197,8 @@ Task<SynchronizationState> CloudStorageSynchronizer::ResolveState(Synchronizatio
 }
 
 /// A reply without an identifier isn't the store's.
-void CloudStorageSynchronizer::OnCloudCopy(const std::string& content,
-                                           const app::IMetadataHolder& reply) {
+void CloudStorageSynchronizer::NoteCloudCopy(const std::string& content,
+                                             const app::IMetadataHolder& reply) {
   storage::GetIdentifier(reply);
   cloudHash = storage::CalculateBase64EncodedMD5(content);
 }
@@ -209,7 +209,7 @@ Task<void> CloudStorageSynchronizer::Create(app::CommitPtr local, int requestTok
   const auto created = co_await CloudStorageService->Create(
       {.File = local->Data(), .Metadata = storage::GetUnmanagedMetadata(*local)},
       RemoteResourcePath, {}, cancellation);
-  OnCloudCopy(local->Data(), created);
+  NoteCloudCopy(local->Data(), created);
   DebugMessage("Create",
                Format("Created resource {0} last modified {1}", created.PathToResource,
                       storage::GetText(created, "last-modified")),
@@ -221,7 +221,7 @@ Task<void> CloudStorageSynchronizer::Pull(int requestToken, engine::Token cancel
   const auto read = co_await CloudStorageService->Read(RemoteResourcePath, {}, cancellation);
   if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
   const auto commit = std::make_shared<Commit>(read.File, read.metadata);
-  OnCloudCopy(read.File, *commit);
+  NoteCloudCopy(read.File, *commit);
   // While that was on its way, the child may have played on.
   if (const auto local = GetLocal(); local && local->CompareTo(*commit) != 1)
     throw CloudStorageBackendException(int(HttpStatusCode::PreconditionFailed),
@@ -243,7 +243,7 @@ Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
                                             .File = local->Data(),
                                             .Metadata = storage::GetUnmanagedMetadata(*local)},
                                            RemoteResourcePath, {}, cancellation);
-  OnCloudCopy(local->Data(), updated);
+  NoteCloudCopy(local->Data(), updated);
 }
 
 }  // namespace cloudsync::synchronization

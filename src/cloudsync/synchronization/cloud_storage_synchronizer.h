@@ -69,7 +69,7 @@ class CloudStorageSynchronizer : public SynchronizerBase, public ISafeguard {
   engine::Task<void> Pull(int requestToken, engine::Token cancellation);
   engine::Task<void> Push(Commit remote, int requestToken, engine::Token cancellation);
 
-  void OnCloudCopy(const std::string& content, const app::IMetadataHolder& reply);
+  void NoteCloudCopy(const std::string& content, const app::IMetadataHolder& reply);
 
   /// Of the error that is being handled.
   SynchronizationException FaultFrom(SynchronizationState state, int requestToken) const;

@@ -1,0 +1,39 @@
+// Keeps what a profile has chosen for itself the same on all devices.
+#pragma once
+
+#include "cloudsync/profiles/cloud_synchronizer_factory.h"
+
+namespace cloudsync::profiles {
+
+/// Metadata that goes along to other devices: `class Avatar final : public
+/// engine::Stored<Avatar, IProfileCloudMetadata>`
+struct IProfileCloudMetadata : app::IProfileMetadata {};
+
+/// A change that the profile tells of wins over all that the cloud got up to a minute later.
+class ProfileMetadataCloudSynchronizer : public synchronization::CloudStorageSynchronizer {
+ public:
+  ProfileMetadataCloudSynchronizer(app::ProfilePtr profile, synchronization::CloudPtr cloud,
+                                   synchronization::Triggers triggers, Settings settings);
+  void Initialize() override;
+  void Dispose() override;
+
+ private:
+  app::CommitPtr GetLocal() override;
+  void SetLocal(app::CommitPtr to) override;
+  engine::Task<void> PrepareToReplace(engine::Token cancellation) override;
+  void OnUpdated(app::IProfile& profile);
+  void MakeCommit(engine::DateTime lastModified);
+
+  app::CommitPtr commit;
+  /// Records of a newer program go along with all that is sent.
+  std::vector<std::shared_ptr<engine::SharedRecord>> unknown;
+};
+
+struct ProfileDataSynchronizerFactory : CloudSynchronizerFactory {
+  using CloudSynchronizerFactory::CloudSynchronizerFactory;
+  synchronization::SynchronizerPtr Create(app::ProfilePtr profile) override {
+    return Make<ProfileMetadataCloudSynchronizer>(std::move(profile));
+  }
+};
+
+}  // namespace cloudsync::profiles

@@ -1,0 +1,29 @@
+#include "cloudsync/profiles/profile_state_cloud_synchronizer.h"
+
+#include "cloudsync/profiles/cloud_resource_path.h"
+
+namespace cloudsync::profiles {
+
+ProfileStateCloudSynchronizer::ProfileStateCloudSynchronizer(
+    app::ProfilePtr profile, std::shared_ptr<app::IProfileStateManager> stateManager,
+    synchronization::CloudPtr cloud, synchronization::Triggers triggers, Settings settings)
+    : CloudStorageSynchronizer(profile, GetCloudResourcePath(*profile, "state"), std::move(cloud),
+                               std::move(triggers), settings),
+      StateManager(std::move(stateManager)) {}
+
+void ProfileStateCloudSynchronizer::SetLocal(app::CommitPtr commit) {
+  try {
+    StateManager->SetState(std::move(commit));
+  } catch (const app::ProfileStateSynchronizationException&) {
+    throw synchronization::SynchronizationException(State(), std::current_exception());
+  }
+}
+
+void ProfileStateCloudSynchronizer::Dispose() {
+  CloudStorageSynchronizer::Dispose();
+  const engine::Finally disposed([&] { StateManager->Dispose(); });
+  const auto state = isLossAllowed ? nullptr : StateManager->GetState();
+  if (isLossAllowed || (state && IsInCloud(*state))) StateManager->SetState(nullptr);
+}
+
+}  // namespace cloudsync::profiles
