@@ -3,13 +3,13 @@
 
 #include "accounts/profiles/profile_avatar_bundle.h"
 #include "accounts/profiles/profile_view_data.h"
-#include "app/profiles/profile_manager.h"
+#include "cloudsync/profiles/profile_metadata_cloud_synchronizer.h"
 #include "engine/culture.h"
 
 namespace accounts::profiles {
 
-/// Travels to other devices.
-struct ProfileSettings final : engine::Stored<ProfileSettings, app::IProfileMetadata> {
+struct ProfileSettings final
+    : engine::Stored<ProfileSettings, cloudsync::profiles::IProfileCloudMetadata> {
   std::optional<std::string> cultureName, avatar, version;
 
   /// Whatever their versions.
