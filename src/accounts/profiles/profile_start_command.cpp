@@ -1,5 +1,8 @@
 #include "accounts/profiles/profile_start_command.h"
 
+#include "accounts/profiles/player_window.h"
+#include "app/look/frame_corner.h"
+
 namespace accounts::profiles {
 
 engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Progress) {
@@ -8,7 +11,10 @@ engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Prog
   if (!session) throw engine::InvalidOperationException("No profile plays");
   co_await sceneContextLoader->LoadSceneAsync(
       profileContextScene, engine::LoadMode::Single, app::LoadSceneRelationship::None,
-      [profile = session->GetProfile()](engine::Container& container) { container.Bind(profile); });
+      [profile = session->GetProfile()](engine::Container& container) {
+        container.Bind(profile);
+        container.Bind(std::make_shared<app::look::FrameCorner>(BuildPlayerWindow));
+      });
   co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
 }
 

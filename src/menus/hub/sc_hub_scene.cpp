@@ -123,9 +123,9 @@ void BuildScHub(engine::Scene& scene) {
   life.floating = {&storyline.floating, &table.floating, &games.floating, &training.floating};
   life.flights = {brains.spawner->parent, stars.spawner->parent};
 
-  if (const auto* frame = scene.container.Find<FrameCorner>())
-    frame->build(AddWidget(bars, "Frame", {0, 1}, {66, -66}, {88, 88}).node);
   app::AddDebuggerLauncher(bars);
+  if (const auto* frame = scene.container.Find<FrameCorner>())  // testers tap at the very edge then
+    frame->build(AddWidget(bars, "Frame", {1, 1}, {-66, -66}, {88, 88}).node);
   Node& debugger = scene.AddChild("Debugger");
   debugger.Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
   debugger.Add<app::DebuggerInstaller>(diagnostics::BuildDiagnosticsDebugger);
