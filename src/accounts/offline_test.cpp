@@ -62,7 +62,7 @@ TEST_F(OfflineTest, UnreadableRecordsAreReplaced) {
     run.Need<teacher::TeacherMode>().SetActive(true);
   }
   const auto file = folder / "data" / "app.json";
-  const std::string whole = engine::ReadFile(file);
+  const std::string whole = engine::ReadFile(file), kept = file.string() + ".broken";
   for (auto& [part, broken] : {std::pair{R"("userType":0)", R"("userType":7)"},
                                {R"("userType":0)", R"("userType":"x")"},
                                {R"("active":true)", R"("active":[])"},
@@ -73,10 +73,15 @@ TEST_F(OfflineTest, UnreadableRecordsAreReplaced) {
     text.replace(text.find(part), std::string(part).size(), broken);
     engine::WriteFile(file, text);
     engine::DeleteFile(app::storage::EarlierFile(file));
+    engine::DeleteFile(kept);
     Visit run;
     const bool isUser = std::string(part).find("userType") != std::string::npos;
     EXPECT_EQ(run.Need<session::IUserTypeManager>().GetUserType(),
               isUser ? session::UserType::Teacher : session::UserType::Student);
+    if (broken[1] == 'p') {
+      EXPECT_EQ(run.Children().Count(), 0);
+      EXPECT_TRUE(std::filesystem::exists(kept)) << "for people";
+    }
     run.TakeLog();
   }
 }

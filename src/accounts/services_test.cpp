@@ -1,9 +1,11 @@
 // What the services of the accounts know and ask, each by itself.
 #include <gtest/gtest.h>
 
+#include "accounts/login/screen_controller.h"
 #include "accounts/server/connection_checker.h"
 #include "accounts/shell/choice_dialog.h"
 #include "accounts/shell/mode_component.h"
+#include "accounts/shell/scene_installer.h"
 #include "accounts/teacher/teacher_mode.h"
 #include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
@@ -106,6 +108,11 @@ TEST(ConnectionCheckerTest, AnyAnswerIsAConnection) {
   EXPECT_FALSE(ping("http://127.0.0.1:1/"));
 }
 
+TEST(AccountServerTest, AModeWithoutItsAddressesSaysSo) {
+  EXPECT_EQ(engine::ErrorOf([] { server::ReadBackendSettings(); }),
+            "BUILD_LOGIN_MODE needs a server, and AccountServer.json has no host");
+}
+
 TEST(AccountServerTest, RequestsAreSignedAndTheLoginPageKnowsWhoComes) {
   engine::WebServer server(
       {engine::WebServer::Reply("200 OK", R"({"id":"s1","identifier":"Mia"})")});
@@ -130,6 +137,48 @@ TEST(AccountServerTest, RequestsAreSignedAndTheLoginPageKnowsWhoComes) {
   ASSERT_TRUE(engine::Soon([&] { return mia.Ended(); }));
   EXPECT_EQ(mia.Get()->UserName(), "Mia");
   EXPECT_NE(server.Requests()[0].find("Bearer secret"), std::string::npos);
+}
+
+// ---------------------------------------------------------------- screens
+
+TEST(ScreenControllerTest, AStepComesAndWaitsUntilItIsComplete) {
+  engine::Rehearsal rehearsal({.build = [](Scene& scene) {
+    auto& step = scene.AddChild("Step").Add<login::ScreenController>();
+    step.screen = &scene.AddChild("Avatar").Add<app::View>();
+    step.screen->invisibleOnStart = true;
+    step.delay = 1;
+  }});
+  auto& step = rehearsal.Get<login::ScreenController>();
+  engine::CancellationSource flow;
+  step.Complete();
+  const auto played = step.Play(flow);
+  rehearsal.Seconds(.5);
+  EXPECT_FALSE(step.screen->Visible());
+  rehearsal.Seconds(1);
+  EXPECT_TRUE(step.screen->Visible());
+  flow.Cancel();
+  rehearsal.Seconds(1);
+  EXPECT_FALSE(played.Ended());
+  step.Complete();
+  rehearsal.Frames(2);
+  EXPECT_TRUE(played.Succeeded());
+  EXPECT_FALSE(step.screen->Visible());
+}
+
+TEST(SceneInstallerTest, AddsOnlyToItsOwnScreen) {
+  const auto install = [](const std::string& scene) {
+    return std::make_shared<shell::SceneInstaller>(
+        shell::SceneInstaller{{scene}, [scene](engine::Container& container) {
+                                container.Bind(std::make_shared<std::string>(scene));
+                              }});
+  };
+  engine::Rehearsal rehearsal("ScLoginAccess", {.bindings = [&](engine::Container& container) {
+                                container.Bind(install("MainMenu"));
+                                container.Bind(install("ScLoginAccess"));
+                              }});
+  const auto added = rehearsal.GetScene().container.All<std::string>();
+  ASSERT_EQ(added.size(), 1);
+  EXPECT_EQ(*added[0], "ScLoginAccess");
 }
 
 // ---------------------------------------------------------------- questions

@@ -4,15 +4,15 @@
 #include "engine/scene.h"
 
 namespace accounts::shell {
-using app::look::Dialog;
 
 engine::Task<void> UserChoiceDialogProvider::Request(Choice choice,
                                                      engine::CompletionSource<bool> answer) {
-  app::look::Question question{.title = choice.title,
-                               .message = choice.message,
-                               .answers = {{choice.ok, &app::look::confirmButton}},
-                               .isClosable = !choice.cancel.empty(),
-                               .isBusy = choice.isBusy};
+  using namespace app::look;
+  Question question{.title = choice.title,
+                    .message = choice.message,
+                    .answers = {{choice.ok, choice.isFinal ? &dangerButton : &confirmButton}},
+                    .isClosable = !choice.cancel.empty(),
+                    .isBusy = choice.isBusy};
   if (question.isClosable) question.answers.push_back({choice.cancel});
   const engine::Ref<Dialog> dialog = OpenDialog(*engine::Scene::Application(), question);
   const engine::Finally closed([dialog] {

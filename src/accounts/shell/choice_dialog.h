@@ -11,6 +11,7 @@ struct Choice {
   std::string title, message = "", ok;
   std::string cancel = "";  // without it there is only one answer
   bool isBusy = false;      // something takes its time
+  bool isFinal = false;     // what is done then can't be undone
 };
 
 /// In front of whatever is open. The back key says no, and where there is no such answer, yes.

@@ -1,6 +1,5 @@
 #include "accounts/shell/legacy_localization_manager.h"
 
-
 namespace accounts::shell {
 
 std::optional<std::string> LegacyLocalizationManager::Get(const std::string& key) {
