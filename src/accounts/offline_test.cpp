@@ -34,6 +34,27 @@ TEST_F(OfflineTest, AChildFindsItselfAndItsProgressAtTheNextStart) {
   EXPECT_FALSE(exists(app::ProfileFile("auto"))) << "the child of another frame";
 }
 
+TEST_F(OfflineTest, OfTwoWhoAreStartedAtOnceOnePlays) {
+  for (const double seconds : {0., .1, .6, 1.2}) {
+    SCOPED_TRACE(seconds);
+    Visit run;
+    run.Add("Ann");
+    run.Add("Ben");
+    auto& sessions = run.Need<app::IProfileSessionManager>();
+    const auto first = sessions.Start(run.Children().Profiles()[0]);
+    run.Seconds(seconds);
+    const auto second = sessions.Start(run.Children().Profiles()[1]);
+    run.Await(first);
+    run.Await(second);
+    const auto playing =
+        std::ranges::count_if(sessions.Sessions(), &app::IProfileSession::IsPlaying);
+    EXPECT_EQ(playing, 1);
+    auto& hub = Scene::Find("ScHub")->container;
+    EXPECT_EQ(hub.Need<app::IProfile>(), *sessions.GetCurrent()->GetProfile());
+    EXPECT_EQ(&hub.Need<app::IProfileSession>(), sessions.GetCurrent().get());
+  }
+}
+
 TEST_F(OfflineTest, WhoeverBeginsAnewStaysWhoHeIs) {
   Visit run;
   run.Add("Ann");

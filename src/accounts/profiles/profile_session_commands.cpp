@@ -6,11 +6,11 @@ using engine::Task;
 
 class ProfileSessionCommandManager::Session : public app::ProfileSession {
  public:
-  Session(app::ProfilePtr profile, const ProfileSessionSettings& settings,
-          app::ITransitionerManager& transitionerManager)
+  Session(app::ProfilePtr profile, ProfileSessionCommandManager& manager)
       : ProfileSession(std::move(profile)),
-        settings(settings),
-        transitionerManager(transitionerManager) {}
+        manager(manager),
+        settings(*manager.settings),
+        transitionerManager(*manager.transitionerManager) {}
 
   Task<PlaySessionPtr> Start() override {
     co_await Cover(settings.start, true);
@@ -50,16 +50,21 @@ class ProfileSessionCommandManager::Session : public app::ProfileSession {
     }
   }
   Task<void> Run(ProfileSessionSettings::CommandPtr command, bool plays) {
-    if (plays) Setup();
+    if (plays) {
+      // Two children may have been started at once: only one of them plays.
+      while (const auto other = manager.GetCurrent()) co_await other->TearDown();
+      Setup();
+    }
     co_await engine::There(command.get()).Execute();
   }
 
+  ProfileSessionCommandManager& manager;
   const ProfileSessionSettings settings;
   app::ITransitionerManager& transitionerManager;
 };
 
 app::ProfileSessionPtr ProfileSessionCommandManager::CreateProfileContext(app::ProfilePtr profile) {
-  return std::make_shared<Session>(std::move(profile), *settings, *transitionerManager);
+  return std::make_shared<Session>(std::move(profile), *this);
 }
 
 Task<void> ProfileSessionQuitCommand::Execute(engine::Token, Progress) {
