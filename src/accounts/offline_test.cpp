@@ -1,11 +1,15 @@
 // The studio's frame without a network: who plays on a device, and comes back.
 #include <gtest/gtest.h>
 
+#include "accounts/profiles/profile_manager_installer.h"
+#include "accounts/session/user_play_session.h"
+#include "accounts/shell/profile_locale_manager.h"
 #include "accounts/teacher/teacher_mode.h"
 #include "accounts/visit_test.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/earlier_file.h"
 #include "engine/files_test.h"
+#include "engine/texts.h"
 
 namespace accounts {
 namespace {
@@ -72,6 +76,56 @@ TEST_F(OfflineTest, WhoeverBeginsAnewStaysWhoHeIs) {
   EXPECT_TRUE(run.Until([] { return Scene::Find("MainMenu") != nullptr; }, 5));
   const auto reload = session->Reload();
   EXPECT_THROW(reload.Get(), engine::InvalidOperationException);
+}
+
+TEST_F(OfflineTest, WhoeverLacksAPictureAndALanguageGetsThemAtTheNextStart) {
+  {
+    Visit run;
+    run.Children().Add(std::make_shared<app::Profile>("7", "Ann"));
+    run.Add("Ben");
+  }
+  Visit run;
+  auto& ann = *run.Children().Get("7");
+  EXPECT_TRUE(run.Need<profiles::ProfileAvatarBundle>().GetAvatar(*profiles::GetAvatar(ann)));
+  EXPECT_EQ(profiles::GetCulture(ann).Name(), "en");
+  EXPECT_EQ(profiles::GetAvatar(*run.Children().Profiles()[1]), "oona") << "it has one";
+}
+
+TEST_F(OfflineTest, StudentsPlayAtOnceAndGrownUpsChooseWhoDoes) {
+  const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {
+    container.Install<profiles::ProfileOfflineManagerInstaller>();
+  });
+  Visit run;
+  run.Add("Ann");
+  auto& user = run.Need<session::IUserPlaySessionManager>();
+  for (auto& [type, scene] : {std::pair{session::UserType::Student, "ScHub"},
+                              {session::UserType::Teacher, "MainMenu"},
+                              {session::UserType::Parent, "MainMenu"}}) {
+    run.Need<session::IUserTypeManager>().SetUserType(type);
+    run.Await(user.Quit());
+    EXPECT_TRUE(Scene::Find("ScLoginAccess"));
+    run.Await(user.Start());
+    EXPECT_TRUE(Scene::Find(scene)) << engine::ToText(type);
+  }
+}
+
+/// Bound where each child is to have a language of its own.
+TEST_F(OfflineTest, TheLanguageMayFollowWhoeverPlays) {
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.BindNew<shell::ProfileLocaleManager, engine::IInitialize>();
+  });
+  Visit run;
+  run.Add("Ann");
+  const auto ann = run.Children().Current();
+  EXPECT_EQ(engine::GetTexts().Selected(), "sv");
+  run.Children().AddAndSelect(profiles::MakeLocalProfile("Ben", "flip", {"fi"}));
+  const auto ben = run.Children().Current();
+  EXPECT_EQ(profiles::GetCulture(*ben).Name(), "sv") << "there are no Finnish texts";
+  run.Need<services::localization::LocaleManager>().SetLocaleUI("de");
+  EXPECT_EQ(profiles::GetCulture(*ben).Name(), "de");
+  run.Children().SetCurrent(*ann);
+  EXPECT_EQ(engine::GetTexts().Selected(), "sv");
 }
 
 /// Whatever stands in the file, the program begins.

@@ -52,10 +52,12 @@ class Visit : public engine::Rehearsal {
   }
 };
 
-/// While it lives, programs begin in this mode, with a server at that address.
+/// While it lives, programs begin in this mode, with a server at that address, and bind more.
 class InMode {
  public:
-  InMode(const std::string& mode, const std::string& address) {
+  InMode(
+      const std::string& mode, const std::string& address,
+      const std::function<void(engine::Container&)>& bindMore = [](auto&) {}) {
     engine::Rehearsal::applicationSetup = [=, before = before] {
       auto setup = before();
       setup.bindings = [=, bindings = setup.bindings](engine::Container& container) {
@@ -67,6 +69,7 @@ class InMode {
             .oauthSettings = {
                 .authorizationEndpoint = address, .tokenEndpoint = address, .clientId = "game"}}));
         bindings(container);
+        bindMore(container);
       };
       return setup;
     };
