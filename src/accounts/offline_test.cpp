@@ -1,6 +1,7 @@
 // The studio's frame without a network: who plays on a device, and comes back.
 #include <gtest/gtest.h>
 
+#include "accounts/profiles/player_window.h"
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/shell/profile_locale_manager.h"
@@ -76,6 +77,18 @@ TEST_F(OfflineTest, WhoeverBeginsAnewStaysWhoHeIs) {
   EXPECT_TRUE(run.Until([] { return Scene::Find("MainMenu") != nullptr; }, 5));
   const auto reload = session->Reload();
   EXPECT_THROW(reload.Get(), engine::InvalidOperationException);
+}
+
+TEST_F(OfflineTest, NothingIsSeenOfItInAnotherFrame) {
+  engine::Rehearsal rehearsal("ScProfile");
+  ASSERT_TRUE(rehearsal.Until([] { return Scene::Find("ScHub") != nullptr; }, 5));
+  for (int i = 0; i < 2; i++) {
+    auto& hub = *Scene::Find("ScHub");
+    EXPECT_EQ(hub.container.Need<app::IProfile>().Id(), "auto");
+    EXPECT_FALSE(hub.root.FindBelow<profiles::PlayerWindow>(true));
+    const auto again = hub.container.Need<app::IProfileSession>().Reload();
+    ASSERT_TRUE(rehearsal.Until([&] { return again.Ended(); }, 5));
+  }
 }
 
 TEST_F(OfflineTest, WhoeverLacksAPictureAndALanguageGetsThemAtTheNextStart) {
