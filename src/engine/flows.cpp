@@ -1,9 +1,21 @@
 #include "engine/flows.h"
 
+#include "engine/event.h"
+#include "engine/unheard_errors.h"
+
 namespace engine {
 
+Event<const std::exception_ptr&>& OnUnheardError() {
+  static Event<const std::exception_ptr&> onUnheardError;
+  return onUnheardError;
+}
+
 Flow::~Flow() {
-  if (error && error != cancelled && !heard) LogException(error);
+  if (!error || error == cancelled || heard) return;
+  if (OnUnheardError().HasHandlers())
+    Guarded([this] { OnUnheardError()(error); });
+  else
+    LogException(error);
 }
 
 bool Flow::End(std::exception_ptr with) {

@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/scene.h"
+#include "engine/unheard_errors.h"
 
 namespace engine {
 namespace {
@@ -489,6 +490,17 @@ const Case cases[] = {
        Frames(1);
        worker.update = [] { said += "more "; };
      }},
+    {"an error that nobody hears is told to whoever listens, or else logged",
+     "FormatException: log FormatException: told ",
+     [](Worker& worker) {
+       const auto fail = [](const char* with) {
+         CompletionSource<void>().Fail(std::make_exception_ptr(FormatException(with)));
+       };
+       fail("log ");
+       OnUnheardError().Add(&worker,
+                            [](const std::exception_ptr& error) { said += ErrorText(error); });
+       fail("told ");
+     }},
     {"100,000 flows take well under a second", "",
      [](Worker& worker) {
        const double limit = 5;  // most of it for the sanitizers
@@ -529,7 +541,8 @@ TEST_P(Life, Holds) {
 
 INSTANTIATE_TEST_SUITE_P(, Life, testing::ValuesIn(cases), [](auto& info) {
   std::string name = info.param.holds;
-  std::ranges::replace_if(name, [](char letter) { return !std::isalnum(letter); }, '_');
+  std::ranges::replace_if(
+      name, [](char letter) { return !std::isalnum(letter); }, '_');
   return name;
 });
 

@@ -3,6 +3,8 @@
 #include <chrono>
 #include <thread>
 
+#include "accounts/login/login_access_mode.h"
+#include "accounts/server/backend_settings.h"
 #include "app/context/application_context.h"
 #include "app/context/cant_play.h"
 #include "app/context/data_storages.h"
@@ -66,6 +68,8 @@ bool PlayGame(engine::Window& window, const std::string& scene, bool onlyFirstPi
     engine::application.Quit();
   else if (const auto* game = minigames::framework::MiniGameCatalog::Find(scene))
     engine::Scene::Application()->container.New<Rounds>()->Play({game});
+  else if (accounts::login::IsFrameScene(scene))
+    engine::Scene::Load(scene);
   else
     engine::Scene::Load("ScProfile", engine::LoadMode::Single, {.bindings = [&](auto& container) {
                           if (!scene.empty())
@@ -79,7 +83,10 @@ bool PlayGame(engine::Window& window, const std::string& scene, bool onlyFirstPi
 
 }  // namespace
 
-void Play(const std::string& scene, bool onlyFirstPicture) {
+void Play(const std::string& chosen, bool onlyFirstPicture) {
+  const auto mode = accounts::login::PresentLoginAccessMode();
+  if (!mode->IsOffline()) accounts::server::ReadBackendSettings();  // fails where it has none
+  const std::string scene = chosen.empty() && mode->opensFirst ? mode->defaultStartScene : chosen;
   std::optional<FolderLock> lock;
   if (!onlyFirstPicture) lock.emplace(engine::PersistentDataPath());
   engine::Window window("Multiplication", {1280, 720}, true);

@@ -8,7 +8,7 @@ namespace engine {
 class Window;
 }
 
-/// Plays a mini-game, round after round. Any other scene it opens, without a name the profile's.
+/// Plays a mini-game, round after round. Any other scene it opens, without a name the first one.
 /// Returns when the player leaves, or after the first picture.
 void Play(const std::string& scene, bool onlyFirstPicture = false);
 

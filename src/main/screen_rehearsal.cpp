@@ -2,6 +2,7 @@
 
 #include <filesystem>
 
+#include "accounts/login/login_access_mode.h"
 #include "app/context/profile_context.h"
 #include "engine/files.h"
 #include "main/learners.h"
@@ -46,7 +47,8 @@ std::unique_ptr<minigames::framework::RoundRehearsal> OpenAny(
   using minigames::framework::RoundRehearsal;
   if (minigames::framework::MiniGameCatalog::Find(scene))
     return std::make_unique<RoundRehearsal>(scene, round, seed);
-  if (scene == "ScProfile")
+  if (accounts::login::IsFrameScene(scene)) StoreInEmptyFolder();
+  if (scene == "ScProfile" || accounts::login::IsFrameScene(scene))
     return std::make_unique<RoundRehearsal>(scene, engine::SceneSetup(), seed);
   return std::make_unique<ScreenRehearsal>(scene, learner, seed);
 }

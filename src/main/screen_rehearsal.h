@@ -17,7 +17,8 @@ class ScreenRehearsal : public minigames::framework::RoundRehearsal {
   engine::Container& Profile() const { return engine::Scene::Find("ScProfile")->container; }
 };
 
-/// A mini-game with its round, the profile itself, or any other screen below a profile.
+/// A mini-game with its round, the profile itself, a screen of the frame around the game, or any
+/// other below a profile.
 std::unique_ptr<minigames::framework::RoundRehearsal> OpenAny(
     const std::string& scene, const std::string& learner = "New",
     const core::ActivityRoundSettings& round = {}, int seed = 1);

@@ -36,7 +36,7 @@ void BindStorage(Container& container) {
   container.Bind(engine::Object::Make<storage::DataStorageManagerScriptableProxy>());
   container.BindNew<DataStorageManagerProxyBinder, IInitialize, IDispose>().CopyBelow();
   auto settings = std::make_shared<storage::DataStorageManager::Settings>();
-  settings->persistOnLoadedScenes = {{"ScHub"}, {"StagePlayer"}};
+  settings->persistOnLoadedScenes = {{"ScHub"}, {"StagePlayer"}, {"MainMenu"}};
   container.BindNew<storage::DataStorageManager, storage::IDataStorageManager, IInitialize,
                     ILateDispose>(settings);
   container.BindNew<StorageNotice, IInitialize>();
@@ -55,8 +55,8 @@ void InstallBindings(Container& container) {
   container.BindNew<SceneContextLoader, ISceneContextLoader>().CopyBelow();
   container.BindNew<ProfileContextManager>();
   BindStorage(container);
+  OverrideLocale();  // first: whoever speaks to people begins in that language
   installerCatalog.InstallApplication(container);
-  OverrideLocale();
 }
 
 }  // namespace

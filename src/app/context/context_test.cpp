@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
+#include "accounts/profiles/profile_start_command.h"
 #include "app/analytics/analytics.h"
 #include "app/context/data_storages.h"
 #include "app/context/profile_context.h"
-#include "app/context/profile_start_command.h"
 #include "app/look/dialogs.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/data_persistence_object_model.h"
@@ -119,7 +119,7 @@ TEST_F(ContextTest, ProfilesPlayOneAfterTheOther) {
   engine::Rehearsal rehearsal(engine::SceneSetup{});
   auto& application = Scene::Application()->container;
   application.Bind<IProfileSessionManager>(sessions);
-  const auto start = engine::Object::Make<ProfileStartCommand>();
+  const auto start = engine::Object::Make<accounts::profiles::ProfileStartCommand>();
   application.Inject(*start);
   const auto play = [&](const std::string& id) {
     sessions->Start(std::make_shared<Profile>(id));

@@ -1,4 +1,6 @@
 // The profile's own scene. It shows nothing: it holds what all screens share, and opens the first.
+#include "accounts/login/login_access_mode.h"
+#include "accounts/profiles/profile_session_installer.h"
 #include "app/analytics/debug_log_analytics.h"
 #include "app/app_rating.h"
 #include "app/context/data_storages.h"
@@ -15,8 +17,11 @@ using engine::IInitialize;
 /// In the order in which they start: fresh models, the store with its version, then what loads the
 /// models from it.
 void InstallProfile(engine::Container& container) {
-  if (!container.Has<IProfile>())
+  // In another frame nobody chose a profile of the accounts.
+  if (!container.Has<IProfile>() && !container.Need<accounts::login::LoginAccessMode>().opensFirst)
     container.Bind(std::shared_ptr<IProfile>(std::make_shared<Profile>()));
+  container.Install<accounts::profiles::ProfileSessionInstaller>();
+  container.Install<accounts::profiles::ProfileViewerInstaller>();
   if (!container.Has<IAnalytics>())
     container.Bind(std::shared_ptr<IAnalytics>(std::make_shared<DebugLogAnalytics>()));
   if (!container.Has<IAppRatingController>())

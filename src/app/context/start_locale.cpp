@@ -1,5 +1,6 @@
 #include "app/context/start_locale.h"
 
+#include "app/chosen_locale.h"
 #include "engine/log.h"
 #include "engine/texts.h"
 
@@ -19,10 +20,13 @@ std::string GetCurrentCultureFromLanguage() {
 }
 
 void OverrideLocale() {
+  const auto available = engine::GetTexts().Locales();
+  const auto isAvailable = [&](auto& name) { return std::ranges::count(available, name) > 0; };
+  if (const auto chosen = ChosenLocale(); chosen && isAvailable(*chosen))
+    return engine::GetTexts().Select(*chosen);
   const std::string culture = GetCurrentCultureFromLanguage();
   const std::string& device = engine::Culture::Ui().Name();
-  const auto available = engine::GetTexts().Locales();
-  if (std::ranges::find(available, culture) == available.end()) return;
+  if (!isAvailable(culture)) return;
   if (device.find(culture) == device.npos)
     engine::Log(engine::Format("Override locale : {0} -> {1}", device, culture));
   engine::GetTexts().Select(culture);

@@ -7,7 +7,7 @@ namespace app::context {
 
 /// The culture that the device's language stands for; English for those that aren't known.
 std::string GetCurrentCultureFromLanguage();
-/// Selects it, if there are texts for it.
+/// Selects what people have chosen, or else that one, if there are texts for it.
 void OverrideLocale();
 
 }  // namespace app::context

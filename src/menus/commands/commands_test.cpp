@@ -34,7 +34,6 @@ TEST_F(CommandsTest, AResetLeavesWhatEverybodyBeginsWith) {
     for (auto& item : reward->items)
       EXPECT_EQ(inventory.GetItemAmount(*item) > 0, reward == rewards.rewards.front())
           << item->name;
-  screen.TakeLog();  // no account plays
 }
 
 TEST_F(CommandsTest, LevelsEndBelowTheTop) {

@@ -47,7 +47,7 @@ void ResetProgressionCommand::ClearAll() {
 Task<void> ResetProgressionCommand::Execute(Token, Progress) {
   ClearAll();
   try {
-    const auto session = profileSessionManager ? profileSessionManager->GetCurrent() : nullptr;
+    const auto session = profileSessionManager->GetCurrent();
     if (!session) throw engine::InvalidOperationException("No profile session is playing");
     co_await session->Reload();
   } catch (const std::exception&) {

@@ -46,12 +46,11 @@ class LevelUpCommand : public engine::Object, public ICommand {
 class ResetProgressionCommand : public engine::Object, public ICommand {
  public:
   Task<void> Execute(Token cancellation = {}, Progress progress = {}) override;
-
- private:
+  /// The same for whoever opens another screen anyway: the profile stays open.
   void ClearAll();
 
-  /// None before there are accounts.
-  engine::InjectOptional<app::IProfileSessionManager> profileSessionManager;
+ private:
+  Inject<app::IProfileSessionManager> profileSessionManager;
   Inject<core::IProgressionMultiplicationTable> progression;
   Inject<core::IProgressionTrackingData> progressionTrackingData;
   Inject<hub::ChallengeMenuViewData> challengeMenuViewData;

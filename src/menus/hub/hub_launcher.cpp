@@ -10,7 +10,7 @@ void HubLauncher::Start() {
 }
 
 void HubLauncher::LaunchChapterMode() {
-  if (resetToggle && resetToggle->Value()) command->Execute();
+  if (resetToggle && resetToggle->Value()) command->ClearAll();
   sceneContextLoader->LoadSceneAsync(chapterScene, engine::LoadMode::Single,
                                      app::LoadSceneRelationship::Sibling);
 }

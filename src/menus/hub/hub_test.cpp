@@ -288,7 +288,6 @@ TEST(HubTest, TestersTrainWithOrWithoutWhatWasReached) {
     EXPECT_FALSE(Scene::Application()->root.FindBelow<HubLauncher>(true));
     hub.PressBack();
     EXPECT_TRUE(hub.Until(Hub::IsThere, 3));
-    hub.TakeLog();  // no account plays
   }
 }
 

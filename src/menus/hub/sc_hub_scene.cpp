@@ -3,6 +3,7 @@
 #include "app/audio/screen_sounds.h"
 #include "app/build_env.h"
 #include "app/debugger/debugger_mode_launcher_button.h"
+#include "app/look/frame_corner.h"
 #include "app/look/rewards.h"
 #include "engine/layout.h"
 #include "menus/diagnostics/diagnostics_button_controller.h"
@@ -124,6 +125,8 @@ void BuildScHub(engine::Scene& scene) {
   for (auto* flight : life.flights) animation.flights.push_back(flight->Find<engine::Group>());
 
   app::AddDebuggerLauncher(bars);
+  if (const auto* frame = scene.container.Find<FrameCorner>())  // testers tap at the very edge then
+    frame->build(AddWidget(bars, "Frame", {1, 1}, {-66, -66}, {88, 88}).node);
   Node& debugger = scene.AddChild("Debugger");
   debugger.Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
   debugger.Add<app::DebuggerInstaller>(diagnostics::BuildDiagnosticsDebugger);

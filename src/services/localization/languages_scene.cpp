@@ -5,7 +5,7 @@
 #include "engine/layout.h"
 #include "engine/scene.h"
 #include "services/localization/locale_selection_menu.h"
-#include "services/localization/locales.h"
+#include "services/localization/localizer.h"
 
 namespace services::localization {
 using namespace app::look;
@@ -137,7 +137,6 @@ LocaleSelectionMenu& AddMenu(Node& canvas) {
 }  // namespace
 
 void BuildLanguages(engine::Scene& scene) {
-  MakeLocalizationInstaller()->Install(scene.container);
   Node& canvas = AddCanvas(scene, "Canvas", 0);
   canvas.AddChild("Place").Add<Place>(Meadow);
   AddGreeting(canvas);

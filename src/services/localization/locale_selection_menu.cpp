@@ -1,5 +1,6 @@
 #include "services/localization/locale_selection_menu.h"
 
+#include "app/chosen_locale.h"
 #include "engine/scene.h"
 
 namespace services::localization {
@@ -131,6 +132,11 @@ void LocaleSelectionMenuControllerBase::SetLocaleSelectionMenuLauncherState(Davu
 
 void LocaleSelectionMenuControllerBase::OnLocaleSet(Davuzar*, Davuzar* localeUI) {
   if (localeSelectionMenuLauncher) SetLocaleSelectionMenuLauncherState(localeUI);
+}
+
+void LocaleSelectionMenuControllerBase::OnLocaleChoice(const std::string& cultureName) {
+  localeManager->SetLocaleUI(cultureName);
+  app::KeepChosenLocale(cultureName);
 }
 
 void LocaleSelectionMenuControllerBase::OnLocaleChoiceMenuButtonClick(const std::string&) {

@@ -80,9 +80,8 @@ class LocaleSelectionMenuControllerBase : public engine::Component, public ILoca
   void Start() override;
 
  protected:
-  virtual void OnLocaleChoice(const std::string& cultureName) {
-    localeManager->SetLocaleUI(cultureName);
-  }
+  /// The next start speaks it, too.
+  virtual void OnLocaleChoice(const std::string& cultureName);
   virtual void OnLocaleChoiceMenuButtonClick(const std::string& cultureName);
 
  private:

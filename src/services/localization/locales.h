@@ -13,8 +13,8 @@ namespace services::localization {
 /// For one container, with the game's language as the default: whoever starts the program may set
 /// another one before it is used.
 std::shared_ptr<LocaleSettings> MakeLocaleSettings();
-/// Puts them into a container, with all kinds of resources. The game's own texts then change with
-/// them, and they with those.
+/// Puts them into a container, with all kinds of resources: into the program's, see
+/// localization_installer.cpp. The game's own texts then change with them, and they with those.
 std::shared_ptr<ZedavozezuzevScriptableInstaller> MakeLocalizationInstaller();
 
 }  // namespace services::localization

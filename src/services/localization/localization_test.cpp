@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/chosen_locale.h"
 #include "engine/errors_test.h"
 #include "engine/rehearsal.h"
 #include "services/localization/game_locale_views.h"
@@ -51,6 +52,9 @@ struct LocalizationTest : testing::Test {
                            canadian = MakeLocale("fr-CA", "hello=Allô"),
                            german = MakeLocale("de", "hello=Hallo");
   std::shared_ptr<LocaleSettings> settings = Object::Make<LocaleSettings>();
+  /// Without the program's own localisation.
+  std::function<engine::SceneSetup()> application =
+      std::exchange(engine::Rehearsal::applicationSetup, [] { return engine::SceneSetup(); });
   std::optional<engine::Rehearsal> rehearsal;
 
   LocalizationTest() {
@@ -59,7 +63,10 @@ struct LocalizationTest : testing::Test {
     settings->locales = {french, canadian, german};
     settings->localeManagementPolicy = LocaleManagementPolicy::AutoCascade;
   }
-  ~LocalizationTest() override { engine::GetTexts().Select("en"); }
+  ~LocalizationTest() override {
+    engine::GetTexts().Select("en");
+    engine::Rehearsal::applicationSetup = application;
+  }
   void Open(std::function<void(engine::Scene&)> build = {}) {
     rehearsal.emplace(engine::SceneSetup{.build = [=, this](engine::Scene& scene) {
       const auto installer = MakeLocalizationInstaller();
@@ -152,7 +159,10 @@ TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
 }
 
 TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
-  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  const engine::Finally back([] {
+    engine::GetTexts().Select("en");
+    engine::preferences.Delete(app::chosenLocaleKey);
+  });
   engine::Rehearsal rehearsal({.build = BuildLanguages});
   rehearsal.Seconds(.5);
   const auto title = [&] { return rehearsal.Get<engine::Label>("languages.title").text; };
@@ -171,6 +181,7 @@ TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
     rehearsal.Seconds(.5);
   }
   EXPECT_EQ(titles.size(), 8);
+  EXPECT_EQ(app::ChosenLocale(), "sv") << "the next start speaks it";
   rehearsal.Tap("Close");
   EXPECT_FALSE(menu.Visible());
   engine::GetTexts().Select("nl");

@@ -5,17 +5,17 @@
 #include "app/profiles/profile_session_manager.h"
 #include "app/scene_context_loader.h"
 
-namespace app::context {
+namespace accounts::profiles {
 
-class ProfileStartCommand : public CommandScriptableObject {
+class ProfileStartCommand : public app::CommandScriptableObject {
  public:
-  SceneField profileContextScene{"ScProfile"}, landingScene{"ScHub"};
+  app::SceneField profileContextScene{"ScProfile"}, landingScene{"ScHub"};
   /// For the profile of the session that plays. Ends when the first screen is open.
   engine::Task<void> Execute(engine::Token cancellation, Progress) override;
 
  private:
-  engine::Inject<IProfileSessionManager> profileSessionManager;
-  engine::Inject<ISceneContextLoader> sceneContextLoader;
+  engine::Inject<app::IProfileSessionManager> profileSessionManager;
+  engine::Inject<app::ISceneContextLoader> sceneContextLoader;
 };
 
-}  // namespace app::context
+}  // namespace accounts::profiles

@@ -1,0 +1,17 @@
+#include "accounts/login/login_access_mode.h"
+#include "accounts/profiles/profile_manager_installer.h"
+#include "app/installer.h"
+
+namespace accounts::profiles {
+namespace {
+
+void Bind(engine::Container& container) {
+  if (container.Need<login::LoginAccessMode>().IsOffline())
+    container.Install<ProfileOfflineManagerInstaller>();
+}
+
+}  // namespace
+
+app::Installer DescribeOfflineProfiles() { return {.after = {"Accounts"}, .application = Bind}; }
+
+}  // namespace accounts::profiles

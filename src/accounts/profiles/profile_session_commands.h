@@ -1,0 +1,40 @@
+// What starting, reloading and quitting a profile does: a command each, under a cover.
+#pragma once
+
+#include "accounts/session/user_type.h"
+#include "app/commands/command.h"
+#include "app/profiles/profile_session_manager.h"
+#include "app/transitions/transitioner_manager.h"
+
+namespace accounts::profiles {
+
+struct ProfileSessionSettings {
+  using CommandPtr = std::shared_ptr<app::ICommand>;
+  CommandPtr start, reload, quit;
+  CommandPtr tearDown = nullptr;  // without a cover; there may be none
+  bool transitionEnabled = true;
+};
+
+class ProfileSessionCommandManager : public app::ProfileSessionManager, public engine::IDispose {
+ public:
+  using ProfileSessionManager::ProfileSessionManager;
+  void Dispose() override { ProfileSessionManager::Dispose(); }
+
+ private:
+  class Session;
+  app::ProfileSessionPtr CreateProfileContext(app::ProfilePtr profile) override;
+
+  engine::Inject<ProfileSessionSettings> settings;
+  engine::Inject<app::ITransitionerManager> transitionerManager;
+};
+
+/// A teacher goes back to the players, all others to the login.
+class ProfileSessionQuitCommand : public app::CommandScriptableObject {
+ public:
+  engine::Task<void> Execute(engine::Token cancellation, Progress progress) override;
+
+ private:
+  engine::Inject<session::IUserTypeManager> userTypeManager;
+};
+
+}  // namespace accounts::profiles

@@ -1,0 +1,21 @@
+#include "accounts/profiles/profile_settings_patcher.h"
+
+#include "accounts/profiles/profile_records.h"
+
+namespace accounts::profiles {
+
+void ProfileSettingsPatcher::Initialize() {
+  for (auto& profile : std::vector(profileManager->Profiles())) Patch(profile);
+}
+
+engine::Task<void> ProfileSettingsPatcher::Patch(app::ProfilePtr profile) {
+  const bool hasAvatar = !GetAvatar(*profile).value_or("").empty();
+  const bool hasCulture = !GetCultureName(*profile).value_or("").empty();
+  if (hasAvatar && hasCulture) co_return;
+  if (!hasAvatar) SetAvatar(*profile, profileAvatarBundle->GetRandomAvatar().name);
+  if (!hasCulture) SetCultureName(*profile, localeManager->DefaultLocaleUI()->cultureName);
+  engine::Log(engine::Format("===> Setting default values for profile {0}", *profile));
+  co_await profileManager->SynchronizedUpdate(profile, Gone());
+}
+
+}  // namespace accounts::profiles

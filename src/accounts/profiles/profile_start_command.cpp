@@ -1,0 +1,24 @@
+#include "accounts/profiles/profile_start_command.h"
+
+#include "accounts/profiles/player_window.h"
+#include "app/look/frame_corner.h"
+
+namespace accounts::profiles {
+
+engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Progress) {
+  co_await engine::OutliveScene();
+  const auto session = profileSessionManager->GetCurrent();
+  if (!session) throw engine::InvalidOperationException("No profile plays");
+  // What another frame has opened, and is only opened again, gets no way back into this one.
+  const auto* open = profileContextScene.GetScene();
+  const bool isOurs = !open || open->container.Has<app::look::FrameCorner>();
+  co_await sceneContextLoader->LoadSceneAsync(
+      profileContextScene, engine::LoadMode::Single, app::LoadSceneRelationship::None,
+      [profile = session->GetProfile(), isOurs](engine::Container& container) {
+        container.Bind(profile);
+        if (isOurs) container.Bind(std::make_shared<app::look::FrameCorner>(BuildPlayerWindow));
+      });
+  co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
+}
+
+}  // namespace accounts::profiles

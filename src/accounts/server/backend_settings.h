@@ -1,0 +1,27 @@
+// Where the server of the accounts is, and who the game is there: the resource
+// "AccountServer.json".
+#pragma once
+
+#include "backend/oauth/oauth_settings.h"
+
+namespace accounts::server {
+
+struct BackendSettings {
+  std::string host;             // of users and classes, and of the pages about them
+  std::string connectionCheck;  // the address that tells whether there is a connection
+  std::string cloudStorage;
+  backend::oauth::OAuthSettings oauthSettings;
+
+  template <class V>
+  void Describe(V&& field) {
+    field("host", host);
+    field("connectionCheck", connectionCheck);
+    field("cloudStorage", cloudStorage);
+    field("oauthSettings", oauthSettings);
+  }
+};
+
+/// Those of this build. An InvalidOperationException names what is missing.
+std::shared_ptr<BackendSettings> ReadBackendSettings();
+
+}  // namespace accounts::server

@@ -1,0 +1,55 @@
+// Takes whoever has logged in to where he works or plays, and back to the login.
+#pragma once
+
+#include "accounts/login/multiplexer.h"
+#include "accounts/session/user_type.h"
+#include "app/profiles/profile_session_manager.h"
+#include "app/transitions/transitioner_manager.h"
+
+namespace accounts::session {
+
+struct IUserPlaySessionManager {
+  virtual ~IUserPlaySessionManager() = default;
+  virtual engine::Task<void> Start() = 0;
+  virtual engine::Task<void> Quit() = 0;
+};
+
+/// Chooses a player in the main menu.
+class UserTeacherPlaySessionManager : public engine::Object, public IUserPlaySessionManager {
+ public:
+  engine::Task<void> Start() override { return Open("MainMenu"); }
+  engine::Task<void> Quit() override { return Open("ScLoginAccess"); }
+
+ private:
+  engine::Task<void> Open(std::string scene);
+
+  engine::Inject<app::ITransitionerManager> transitionerManager;
+};
+
+/// Plays at once.
+class UserStudentPlaySessionManager : public UserTeacherPlaySessionManager {
+ public:
+  engine::Task<void> Start() override;
+
+ private:
+  engine::Inject<app::IProfileManager> profileManager;
+  engine::Inject<app::IProfileSessionManager> profileSessionManager;
+};
+
+/// One of them, by the kind of account.
+class UserPlaySessionManager : public engine::Object,
+                               public IUserPlaySessionManager,
+                               public login::Multiplexer<IUserPlaySessionManager> {
+ public:
+  engine::Task<void> Start() override { return Delegate().Start(); }
+  engine::Task<void> Quit() override { return Delegate().Quit(); }
+
+ private:
+  IUserPlaySessionManager& Select() const override;
+
+  engine::Inject<IUserTypeManager> userTypeManager;
+  engine::Inject<UserStudentPlaySessionManager> studentSessionManager;
+  engine::Inject<UserTeacherPlaySessionManager> teacherSessionManager;
+};
+
+}  // namespace accounts::session

@@ -1,0 +1,18 @@
+#include "accounts/teacher/teacher_mode.h"
+#include "app/installer.h"
+
+namespace accounts::teacher {
+namespace {
+
+void Bind(engine::Container& container) {
+  // None is the start of another: the keypad opens as soon as one is complete.
+  container.Bind(std::make_shared<TeacherModeSettings>(
+      TeacherModeSettings{.codes = {41739, 6382, 9157, 2580}}));
+  container.BindNew<TeacherMode, engine::IInitialize>();
+}
+
+}  // namespace
+
+app::Installer DescribeTeacherAccess() { return {.after = {"Accounts"}, .application = Bind}; }
+
+}  // namespace accounts::teacher

@@ -1,0 +1,83 @@
+// For tests of the frame around the game.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "accounts/login/login_access_mode.h"
+#include "accounts/profiles/profile_records.h"
+#include "accounts/server/backend_settings.h"
+#include "accounts/session/user_type.h"
+#include "app/profiles/profile_session_manager.h"
+#include "cloudsync/profiles/sync_profile_manager.h"
+#include "core/progression/progression_multiplication_table.h"
+#include "engine/rehearsal.h"
+
+namespace accounts {
+
+/// One run of the program.
+class Visit : public engine::Rehearsal {
+ public:
+  Visit() : Rehearsal("MainMenu") { FollowNewest(); }
+
+  template <class Service>
+  Service& Need() const {
+    return engine::Scene::Application()->container.Need<Service>();
+  }
+  cloudsync::profiles::ISyncProfileManager& Children() const {
+    return Need<cloudsync::profiles::ISyncProfileManager>();
+  }
+  void Add(const std::string& name) {
+    Children().AddAndSelect(profiles::MakeLocalProfile(name, "oona", {"sv"}));
+  }
+  core::IProgressionMultiplicationTable& Play(const std::string& name) {
+    const auto& all = Children().Profiles();
+    const auto child = std::ranges::find(all, name, [](auto& each) { return each->Nickname(); });
+    Children().SetCurrent(**child);
+    Await(Need<app::IProfileSessionManager>().Start(*child));
+    EXPECT_EQ(engine::Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), (*child)->Id());
+    return engine::Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>();
+  }
+  void Quit() {
+    auto& sessions = Need<app::IProfileSessionManager>();
+    Await(sessions.GetCurrent()->Quit());
+    EXPECT_TRUE(engine::Scene::Find("MainMenu"));
+    EXPECT_FALSE(engine::Scene::Find("ScProfile"));
+    EXPECT_FALSE(sessions.GetCurrent());
+  }
+  /// For at most ten seconds.
+  template <class T>
+  T Await(const engine::Task<T>& task) {
+    EXPECT_TRUE(Until([&] { return task.Ended(); }, 10));
+    return task.Get();
+  }
+};
+
+/// While it lives, programs begin in this mode, with a server at that address, and bind more.
+class InMode {
+ public:
+  InMode(
+      const std::string& mode, const std::string& address,
+      const std::function<void(engine::Container&)>& bindMore = [](auto&) {}) {
+    engine::Rehearsal::applicationSetup = [=, before = before] {
+      auto setup = before();
+      setup.bindings = [=, bindings = setup.bindings](engine::Container& container) {
+        container.Bind(login::FindLoginAccessMode(mode));
+        container.Bind(std::make_shared<server::BackendSettings>(server::BackendSettings{
+            .host = address,
+            .connectionCheck = address,
+            .cloudStorage = address,
+            .oauthSettings = {
+                .authorizationEndpoint = address, .tokenEndpoint = address, .clientId = "game"}}));
+        bindings(container);
+        bindMore(container);
+      };
+      return setup;
+    };
+  }
+  ~InMode() { engine::Rehearsal::applicationSetup = before; }
+
+ private:
+  const std::function<engine::SceneSetup()> before = engine::Rehearsal::applicationSetup;
+};
+
+}  // namespace accounts
