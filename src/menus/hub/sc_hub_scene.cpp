@@ -5,6 +5,7 @@
 #include "app/debugger/debugger_mode_launcher_button.h"
 #include "app/look/rewards.h"
 #include "engine/layout.h"
+#include "menus/commands/commands_debugger.h"
 #include "menus/diagnostics/diagnostics_button_controller.h"
 #include "menus/hub/challenge_mode_view_controller.h"
 #include "menus/hub/hub_launcher.h"
@@ -130,6 +131,7 @@ void BuildScHub(engine::Scene& scene) {
   if (!app::isDevelopmentBuild) return;
   for (auto* build : {BuildHubLauncher, BuildHubFeedbackTest})
     debugger.Add<app::DebuggerInstaller>(build);
+  commands::AddCommandsDebugger(debugger);
 }
 
 }  // namespace menus::hub
