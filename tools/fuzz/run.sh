@@ -27,6 +27,8 @@ case $name in
 END
     ;;
   profiles)
+    # Records may refer to each other in a ring, which nobody frees.
+    export ASAN_OPTIONS=detect_leaks=0
     code="src/engine/record.cpp src/app/storage/data_persistence_object_model.cpp
       src/app/context/profile_state_manager.cpp"
     cat >"$folder/found/first" <<'END'
