@@ -256,7 +256,7 @@ std::vector<engine::Pixels> DrawShapes(const std::string& scene, Moment moment, 
 
 std::vector<std::vector<engine::Pixels>> DrawGames(Moment moment, engine::Painter& painter) {
   constexpr size_t across = 7;
-  moment.pixels = {192, 108};
+  moment.pixels = {144, 81};
   std::vector<std::vector<engine::Pixels>> rows;
   for (const auto* game : minigames::framework::MiniGameCatalog::All()) {
     if (rows.empty() || rows.back().size() == across) rows.emplace_back();

@@ -41,7 +41,11 @@ app::DebuggerView& BuildCommandsDebugger(engine::Node& parent) {
 void CommandsDebugger::Start() {
   View::Start();
   for (auto* commander : commanders) {
-    auto& button = app::AddDebuggerButton(node, commander->node.name);
+    auto& button = engine::Instantiate(
+        [&](engine::Node & row) -> auto& {
+          return app::AddDebuggerButton(row, commander->node.name);
+        },
+        node);
     button.onClick.Add(this, [this, command = commander->command] {
       engine::Object::Make<CloseDebuggerModeViewCommand>(*command,
                                                          debuggerMode->GetDebuggerModeView())
@@ -52,7 +56,7 @@ void CommandsDebugger::Start() {
 
 void AddCommandsDebugger(engine::Node& debugger) {
   AddCommand<WinChallengeCommandScriptable>(debugger, "Win challenge");
-  AddCommand<LevelUpCommandScriptableObject>(debugger, "Level up");
+  AddCommand<LevelUpCommandScriptableObject>(debugger, "Next level");
   AddCommand<UnlockAllRewardsCommandScriptableObject>(debugger, "Unlock all");
   AddCommand<activities::LaunchMiniGamesDebugMenuCommandScriptableObject>(debugger, "All games")
       ->activityCollection =
