@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/audio/audio_event_manager.h"
+#include "app/scene_context_loader.h"
 #include "engine/scene_catalog.h"
 #include "main/screen_rehearsal.h"
 
@@ -35,21 +36,20 @@ std::multiset<std::string> HeardOnAndOn() {
 }
 
 TEST(ScenesTest, TheHubSoundsTheSameWhereverOneComesFrom) {
-  constexpr double untilAllIsQuiet = 8;
-  const auto atHome = [] {
-    ScreenRehearsal hub("ScHub");
-    hub.Seconds(untilAllIsQuiet);
-    return HeardOnAndOn();
-  }();
+  constexpr double untilAllHasCome = 8;
+  ScreenRehearsal child("ScHub");
+  child.Seconds(untilAllHasCome);
+  const auto atHome = HeardOnAndOn();
   EXPECT_FALSE(atHome.empty());
+  auto& profile = child.Profile().Need<app::ISceneContextLoader>();
   for (auto* screen : {"ScMiniGames", "ScTrainingMode", "ScStoryline", "ScMultiplicationTable"}) {
     SCOPED_TRACE(screen);
-    ScreenRehearsal child(screen);
+    profile.LoadSceneAsync(screen, engine::LoadMode::Single, app::LoadSceneRelationship::Child);
     child.Seconds(3);
-    EXPECT_FALSE(HeardOnAndOn().empty());
+    EXPECT_FALSE(engine::Scene::Find("ScHub"));
     child.PressBack();
     EXPECT_TRUE(child.Until([] { return engine::Scene::Find("ScHub") != nullptr; }, 5));
-    child.Seconds(untilAllIsQuiet);
+    child.Seconds(untilAllHasCome);
     EXPECT_EQ(HeardOnAndOn(), atHome);
   }
 }

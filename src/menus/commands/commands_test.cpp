@@ -76,11 +76,18 @@ TEST_F(CommandsTest, ATestOfAllGamesEndsInTheHub) {
 
 TEST(CommandsDebuggerTest, TestersFindThemAllInThePanel) {
   ScreenRehearsal hub("ScHub");
-  const auto& panel =
+  auto& panel =
       engine::Scene::Application()->container.Need<app::DebuggerMode>().GetDebuggerModeView();
   const auto press = [&](const char* text) {
+    panel.SetVisible(true);
+    hub.Frames(2);
     for (auto* button : panel.node.FindAllBelow<engine::Button>(true))
-      if (button->node.FindBelow<engine::Label>(true)->text == text) return button->onClick();
+      if (const auto* label = button->node.FindBelow<engine::Label>(true);
+          label && label->text == text) {
+        button->onClick();
+        EXPECT_FALSE(panel.Visible());
+        return;
+      }
     ADD_FAILURE() << text;
   };
   const auto& reminders = hub.Profile()
