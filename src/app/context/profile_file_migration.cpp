@@ -46,10 +46,15 @@ std::optional<bool> Merge(const path& source, const path& file, Equal equal) {
 }
 
 /// Whether this program would write the very same text: it knows all names, and none is missing.
-bool IsComplete(const path& file) {
+/// Nobody knows of what can't be read.
+std::optional<bool> IsComplete(const path& file) {
   const std::string text = engine::ReadFile(file);
-  auto model = engine::FromJson<storage::DataPersistenceObjectModel>(text);
-  return engine::ToJson(model) == text;
+  try {
+    auto model = engine::FromJson<storage::DataPersistenceObjectModel>(text);
+    return engine::ToJson(model) == text;
+  } catch (const engine::ArgumentException&) {
+    return {};
+  }
 }
 
 /// Progress only grows. A file that is behind what it was before holds a wrong number, or another
@@ -60,7 +65,8 @@ void LeaveOutIfSpoilt(const path& file) {
   if (!exists(file) || !exists(earlier)) return;
   const auto present = CommitOf(file), before = CommitOf(earlier);
   if (!present || !before) return;
-  if (present->CompareTo(*before) != 1 && (IsComplete(file) || !IsComplete(earlier))) return;
+  const bool isBehind = present->CompareTo(*before) == 1;
+  if (!isBehind && !(IsComplete(file) == false && IsComplete(earlier) == true)) return;
   engine::LogWarning(file.string() + " is behind what it was before, or lacks some of it");
   engine::KeepBroken(file);
   engine::DeleteFile(file);
