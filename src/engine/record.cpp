@@ -1,6 +1,5 @@
 #include "engine/record.h"
 
-#include <bit>
 #include <charconv>
 #include <nlohmann/json.hpp>
 
@@ -20,15 +19,6 @@ struct Class {
 std::map<std::string, Class>& Classes() {
   static std::map<std::string, Class> classes;
   return classes;
-}
-
-/// Whether a disk has turned a single bit of one into the other. Short names may be alike by
-/// chance.
-bool IsSpoilt(std::string_view text, std::string_view original) {
-  if (text.size() != original.size() || text.size() < 4) return false;
-  int bits = 0;
-  for (size_t i = 0; i < text.size(); i++) bits += std::popcount(uint8_t(text[i] ^ original[i]));
-  return bits == 1;
 }
 
 }  // namespace
@@ -154,15 +144,11 @@ struct Json {
   const T* As() const {
     return std::get_if<T>(&value);
   }
-  template <class Fits>
-  const Json* FindIf(Fits&& fits) const {
+  const Json* Find(std::string_view name) const {
     const auto* object = As<Object>();
     if (!object) return nullptr;
-    const auto found = std::ranges::find_if(object->names, fits);
+    const auto found = std::ranges::find(object->names, name);
     return found == object->names.end() ? nullptr : &object->values[found - object->names.begin()];
-  }
-  const Json* Find(std::string_view name) const {
-    return FindIf([=](auto& each) { return each == name; });
   }
 };
 
@@ -250,7 +236,6 @@ struct RecordReader::Place {
   Json document;
   std::vector<Step> path;
   std::vector<std::shared_ptr<SharedRecord>> references;
-  bool isStored = false;  // by this program, which leaves out no field
 
   const Json& Here() const { return *path.back().json; }
 };
@@ -312,8 +297,6 @@ RecordReader::~RecordReader() = default;
 
 bool RecordReader::Enter(const char* name) {
   const Json* member = place->Here().Find(name);
-  if (!member && place->isStored)
-    member = place->Here().FindIf([=](auto& each) { return IsSpoilt(each, name); });
   if (member) place->path.push_back({member, name});
   return member;
 }
@@ -402,16 +385,12 @@ std::shared_ptr<SharedRecord> RecordReader::Reference() const {
 void RecordReader::References() {
   if (!Enter(allReferences)) return;
   const size_t count = Count(), depth = place->path.size();
-  place->isStored = true;
   std::vector<std::string> names(count);
   for (size_t i = 0; i < count; i++) {  // all are there before one is read: it may refer to them
     EnterItem(i);
     NeedObject();
     (*this)("type", names[i]);
-    auto known = Classes().find(names[i]);
-    if (known == Classes().end())
-      known = std::ranges::find_if(Classes(),
-                                   [&](auto& each) { return IsSpoilt(names[i], each.first); });
+    const auto known = Classes().find(names[i]);
     place->references.push_back(known == Classes().end() ? std::make_shared<UnknownRecord>(names[i])
                                                          : known->second.make());
     Leave();
@@ -433,7 +412,6 @@ void RecordReader::References() {
     }
   }
   place->path.resize(depth);
-  place->isStored = false;
   Leave();
 }
 

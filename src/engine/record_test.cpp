@@ -207,26 +207,6 @@ std::shared_ptr<T> Nested(int count, Put put) {
   return inner;
 }
 
-/// A disk may spoil a bit of what it keeps.
-TEST(Records, AreKnownWithABadBitInAName) {
-  const std::string text = R"({"things":[{"$reference":0}],"$references":[{"type":"Thing",)"
-                           R"("fields":{"inside":null,"weight":7}}]})";
-  int read = 0;
-  for (std::string name : {"type", "Thing", "fields", "weight"})
-    for (size_t bit = 0; bit < name.size() * 8; bit++) {
-      std::string spoilt = text;
-      spoilt[text.find(name) + bit / 8] ^= char(1 << bit % 8);
-      try {
-        const auto thing = std::dynamic_pointer_cast<Thing>(FromJson<Bag>(spoilt).things[0]);
-        ASSERT_TRUE(thing) << spoilt;
-        EXPECT_EQ(thing->weight, 7) << spoilt;
-        read++;
-      } catch (const ArgumentException&) {  // it is no JSON any more: somebody hears of it
-      }
-    }
-  EXPECT_GT(read, 100);
-}
-
 TEST(Records, WhatCanBeWrittenCanBeRead) {
   Bag bag;
   bag.things = {Nested<Thing>(1000, [](Thing& outer, auto inner) { outer.inside = inner; })};

@@ -8,6 +8,7 @@
 #include "engine/culture.h"
 #include "engine/enum_name.h"
 #include "engine/errors.h"
+#include "engine/format.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 #include "engine/scene_catalog.h"
@@ -28,11 +29,12 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
 ./shot SCENE --sheet OUT.png  draws it at 4:3, 16:9 and 20:9, beside each other
 ./shot GAME --round OUT.png   draws what a child sees of a mini-game so: its start, right, wrong, what
                               explains it, time over, and the largest fact
+./shot --games OUT.png        draws all mini-games small, beside each other
 ./shot --all FOLDER           draws a sheet of every scene: a mini-game's round, and what each learner
                               finds on a screen
 
   --after SECONDS         what it looks like then (1)
-  --size WIDTHxHEIGHT     in pixels (1280x720)
+  --size WIDTHxHEIGHT     in pixels, at most 4096x4096 (1280x720)
   --learner Week          how far the child is who finds a screen: New, Week, Collector or Master (New)
   --seed NUMBER           the same seed gives the same picture (1)
   --language de           what the device speaks (en-US)
@@ -47,6 +49,8 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
   --next                  what follows is for another row of the sheet
 
 On a sheet, touches keep their distance from the middle that they have at 16:9.)";
+
+constexpr int longestSide = 4096;  // what every driver can draw
 
 struct Gesture {
   Vector2 from, to;
@@ -68,7 +72,7 @@ struct Moment {
 
 struct Order {
   std::string scene, file;
-  bool isSheet = false, isRound = false, isAll = false;
+  bool isSheet = false, isRound = false, isGames = false, isAll = false;
   std::vector<Moment> moments{{}};
 };
 
@@ -91,22 +95,31 @@ T ReadName(const std::string& text) {
 }
 
 /// All that a child sees of a mini-game.
-std::vector<Moment> RoundOf(const std::string& name, const std::string& language) {
+std::vector<Moment> RoundOf(const std::string& name, const Moment& asked) {
   const auto* game = minigames::framework::MiniGameCatalog::Find(name);
   if (!game) throw ArgumentException(name + " is no mini-game");
   const auto facts = game->Facts();
-  const auto largest = std::ranges::max(facts, {}, &core::Multiplication::Product);
-  std::vector<Moment> moments{{},
-                              {.answer = "right"},
-                              {.after = .7, .answer = "wrong"},
-                              {.after = 3, .answer = "wrong"},
-                              {.after = 3, .answer = "never"},
-                              {},
-                              {.answer = "right"}};
-  for (size_t i = moments.size() - 2; i < moments.size(); i++)
-    moments[i].round = {
-        .fact = largest, .difficulty = core::ActivityDifficulty::Hard, .displayBonusXp = true};
-  for (Moment& moment : moments) moment.language = language;
+  core::ActivityRoundSettings largest = asked.round;
+  largest.fact = std::ranges::max(facts, {}, &core::Multiplication::Product);
+  largest.difficulty = core::ActivityDifficulty::Hard;
+  struct Sight {
+    double after;
+    std::string answer;
+    const core::ActivityRoundSettings& round;
+  };
+  std::vector<Moment> moments;
+  for (auto& [after, answer, round] : {Sight{1, "", asked.round},
+                                       {1, "right", asked.round},
+                                       {.7, "wrong", asked.round},
+                                       {3, "wrong", asked.round},
+                                       {3, "never", asked.round},
+                                       {1, "", largest},
+                                       {1, "right", largest}}) {
+    Moment& moment = moments.emplace_back(asked);
+    moment.after = after;
+    moment.answer = answer;
+    moment.round = round;
+  }
   return moments;
 }
 
@@ -127,6 +140,10 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
       order.isSheet = order.isRound = true;
       continue;
     }
+    if (option == "--games") {
+      order.isGames = true;
+      continue;
+    }
     if (option == "--all") {
       order.isAll = true;
       continue;
@@ -142,7 +159,11 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
     if (option == "--after") {
       Read(value, "%lf", &moment.after);
     } else if (option == "--size") {
-      Read(value, "%fx%f", &moment.pixels.width, &moment.pixels.height);
+      int width = 0, height = 0;
+      Read(value, "%dx%d", &width, &height);
+      if (std::min(width, height) < 1 || std::max(width, height) > longestSide)
+        throw ArgumentException(engine::Format("Each side has 1 to {0} pixels", longestSide));
+      moment.pixels = {float(width), float(height)};
     } else if (option == "--seed") {
       Read(value, "%d", &moment.seed);
     } else if (option == "--learner") {
@@ -177,11 +198,11 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
       throw ArgumentException("There is no option " + option + ": see ./shot --help");
     }
   }
-  if (order.isAll) names.insert(names.begin(), "");
+  if (order.isAll || order.isGames) names.insert(names.begin(), "");
   if (names.size() != 2) throw ArgumentException("Which scene, and which file? See ./shot --help");
   order.scene = names[0];
   order.file = names[1];
-  if (order.isRound) order.moments = RoundOf(order.scene, order.moments.front().language);
+  if (order.isRound) order.moments = RoundOf(order.scene, order.moments.front());
   return order;
 }
 
@@ -233,6 +254,17 @@ std::vector<engine::Pixels> DrawShapes(const std::string& scene, Moment moment, 
   return row;
 }
 
+std::vector<std::vector<engine::Pixels>> DrawGames(Moment moment, engine::Painter& painter) {
+  constexpr size_t across = 7;
+  moment.pixels = {144, 81};
+  std::vector<std::vector<engine::Pixels>> rows;
+  for (const auto* game : minigames::framework::MiniGameCatalog::All()) {
+    if (rows.empty() || rows.back().size() == across) rows.emplace_back();
+    rows.back().push_back(Draw(game->Name(), moment, painter));
+  }
+  return rows;
+}
+
 /// Learners for whom a screen looks the same share a row.
 void DrawAll(const std::filesystem::path& folder, const std::string& language,
              engine::Painter& painter) {
@@ -243,7 +275,7 @@ void DrawAll(const std::filesystem::path& folder, const std::string& language,
   for (auto& scene : engine::SceneCatalog::Names()) {
     const bool isGame = minigames::framework::MiniGameCatalog::Find(scene);
     std::vector<std::vector<engine::Pixels>> rows;
-    for (auto& moment : isGame ? RoundOf(scene, language) : visits) {
+    for (auto& moment : isGame ? RoundOf(scene, {.language = language}) : visits) {
       auto row = DrawShapes(scene, moment, 360, painter);
       const auto looksTheSame = [&](auto& other) { return other[1].bytes == row[1].bytes; };
       if (std::ranges::none_of(rows, looksTheSame)) rows.push_back(std::move(row));
@@ -257,11 +289,16 @@ void DrawAll(const std::filesystem::path& folder, const std::string& language,
 void Shoot(const std::vector<std::string>& arguments) {
   if (std::ranges::find(arguments, "--help") != arguments.end()) return void(std::puts(usage));
   const Order order = ReadOrder(arguments);
-  std::cout.rdbuf(nullptr);        // what rounds log isn't asked for
-  const Size largest{1600, 1600};  // the surface must hold every picture
+  std::cout.rdbuf(nullptr);  // what rounds log isn't asked for
+  Size largest{1600, 1600};  // the surface must hold every picture
+  for (const Moment& moment : order.moments) {
+    largest.width = std::max(largest.width, moment.pixels.width);
+    largest.height = std::max(largest.height, moment.pixels.height);
+  }
   engine::Window window("shot", largest, false);
   engine::Painter painter;
   if (order.isAll) return DrawAll(order.file, order.moments.front().language, painter);
+  if (order.isGames) return engine::SavePng(DrawGames(order.moments.front(), painter), order.file);
   std::vector<std::vector<engine::Pixels>> rows;
   for (const Moment& moment : order.moments)
     if (order.isSheet)

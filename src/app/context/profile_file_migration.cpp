@@ -45,14 +45,29 @@ std::optional<bool> Merge(const path& source, const path& file, Equal equal) {
   return commit ? std::optional(isAhead) : std::nullopt;
 }
 
+/// Whether this program would write the very same text: it knows all names, and none is missing.
+/// Nobody knows of what can't be read.
+std::optional<bool> IsComplete(const path& file) {
+  const std::string text = engine::ReadFile(file);
+  try {
+    auto model = engine::FromJson<storage::DataPersistenceObjectModel>(text);
+    return engine::ToJson(model) == text;
+  } catch (const engine::ArgumentException&) {
+    return {};
+  }
+}
+
 /// Progress only grows. A file that is behind what it was before holds a wrong number, or another
-/// running copy of the game wrote it: without it, the store takes the earlier one.
-void LeaveOutIfBehind(const path& file) {
+/// running copy of the game wrote it; one that lacks what was there before has a wrong name in it.
+/// Without it, the store takes the earlier one.
+void LeaveOutIfSpoilt(const path& file) {
   const path earlier = storage::EarlierFile(file);
   if (!exists(file) || !exists(earlier)) return;
   const auto present = CommitOf(file), before = CommitOf(earlier);
-  if (!present || !before || present->CompareTo(*before) != 1) return;
-  engine::LogWarning(file.string() + " is behind what it was before");
+  if (!present || !before) return;
+  const bool isBehind = present->CompareTo(*before) == 1;
+  if (!isBehind && !(IsComplete(file) == false && IsComplete(earlier) == true)) return;
+  engine::LogWarning(file.string() + " is behind what it was before, or lacks some of it");
   engine::KeepBroken(file);
   engine::DeleteFile(file);
 }
@@ -75,7 +90,7 @@ path MigrateFromOldProfile(const std::string& id) {
           break;
         }
   }
-  engine::Guarded([&] { LeaveOutIfBehind(file); });
+  engine::Guarded([&] { LeaveOutIfSpoilt(file); });
   return file;
 }
 

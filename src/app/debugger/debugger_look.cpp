@@ -1,6 +1,7 @@
 #include "app/debugger/debugger_look.h"
 
 #include "app/look/widgets.h"
+#include "app/versions/app_version_displayer.h"
 #include "app/views/view_handlers.h"
 #include "engine/layout.h"
 
@@ -34,6 +35,10 @@ DebuggerModeView& BuildDebuggerModeView(Node& parent) {
   view.debuggerContainer = &container;
   Node& last = AddDebuggerRow(panel, "Last");
   canvas.Add<ViewOverlay>().overlay = &AddDebuggerButton(last, "Close");
+  Node& build = AddWidget(last, "Build", {300, control.height}).node;
+  auto& displayer = build.Add<AppVersionDisplayer>();
+  displayer.text = &build.Add<engine::Label>("", 24.f);
+  displayer.alwaysDisplayAppInfo = true;
   panel.Switch(false);
   return view;
 }

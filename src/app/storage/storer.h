@@ -21,14 +21,15 @@ class Storer : public engine::Object,
   virtual void OnSceneLoaded(engine::Scene& scene, engine::LoadMode mode);
   void Dispose() override;
   void OnApplicationSleep() override { SaveLoaded(); }
+  /// For whoever has changed what it carries, and has it written now.
+  void SaveLoaded() {
+    if (isLoaded) Save();
+  }
 
  protected:
   engine::Inject<IFullDataStorage> storage;
 
  private:
-  void SaveLoaded() {
-    if (isLoaded) Save();
-  }
   bool isLoaded = false;
 };
 

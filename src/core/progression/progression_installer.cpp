@@ -1,6 +1,6 @@
 #include "app/installer.h"
-#include "core/inventories/default_inventory_items.h"
 #include "core/progression/brain_progression_analytics.h"
+#include "core/progression/default_inventory_items.h"
 #include "core/progression/progression_installers.h"
 #include "core/progression/progression_storer.h"
 #include "core/progression/tracking/progression_analytics_tracker.h"

@@ -9,11 +9,6 @@ void StagePlayerInstaller::InstallBindings(engine::Container& container) {
                       engine::IDispose>();
 }
 
-void StageOnCompleteInstaller::InstallBindings(engine::Container&) {
-  auto* player = dynamic_cast<engine::Object*>(stagePlayer.Get());
-  stagePlayer->onComplete.Add(player, onComplete);
-}
-
 engine::Task<std::shared_ptr<IStageResult>> StagePlayerStub::Play(engine::Token cancellation) {
   for (auto* activity : stage->Activities()) {
     engine::Log("-> Activity " + activity->Name());

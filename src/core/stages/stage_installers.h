@@ -15,18 +15,6 @@ class StagePlayerInstaller : public engine::Object {
   std::shared_ptr<Stage> stage;
 };
 
-/// Among the late bindings, for openers that want to hear of the end.
-class StageOnCompleteInstaller : public engine::Object {
- public:
-  explicit StageOnCompleteInstaller(std::function<void()> onComplete)
-      : onComplete(std::move(onComplete)) {}
-  void InstallBindings(engine::Container&);
-
- private:
-  engine::Inject<IStagePlayer> stagePlayer;
-  std::function<void()> onComplete;
-};
-
 /// Plays nothing: it names the mini-games, and the stage is won.
 class StagePlayerStub : public engine::Object, public IStagePlayer {
  public:

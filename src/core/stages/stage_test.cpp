@@ -5,6 +5,7 @@
 #include "core/stages/activity_stage_infinite_player.h"
 #include "core/stages/activity_stage_single_player.h"
 #include "core/stages/stage_validator.h"
+#include "engine/enum_name.h"
 #include "engine/rehearsal.h"
 #include "engine/scene_catalog.h"
 
@@ -91,7 +92,9 @@ struct StageRun : testing::Test {
       co_return co_await *round;
     }
     engine::Task<std::shared_ptr<ActivityState>> PlayRound(engine::Token cancellation) {
-      Tell("play " + activity->name + " " + settings->fact.ToString());
+      Tell(engine::Format("play {0} {1} {2} {3}", std::string(engine::EnumName(settings->speed)),
+                          std::string(engine::EnumName(settings->difficulty)), activity->name,
+                          settings->fact));
       co_await engine::Delay(settings->playDelay / 1000. + 5, cancellation);
       state->state = State::Complete;
       if (!outcomes.empty()) {
@@ -166,6 +169,8 @@ struct StageRun : testing::Test {
     auto& step = stage->AddComponent<ManualSubStage>();
     step.activities = {MakeActivity(scene)};
     step.multiplications = {fact};
+    step.speed = ActivitySpeed::Slow;
+    step.difficulty = ActivityDifficulty::Hard;
   }
 
   template <class Player>
@@ -196,11 +201,11 @@ TEST_F(StageRun, IsPlayedStepByStep) {
   ASSERT_TRUE(rehearsal->Until([&] { return play.Ended(); }));
   EXPECT_EQ(play.Get()->activityResults.size(), 2);
   EXPECT_TRUE(play.Get()->IsStageComplete());
-  EXPECT_THAT(events,
-              testing::ElementsAre("100 lives 3-0 steps /2 for 1800", "600 play StandInGame 3x4",
-                                   "1100 card StandInGame", "7400 lives 3-0 steps +/2 for 1800",
-                                   "8300 play StandInGame 5x6", "8800 card StandInGame",
-                                   "15200 lives 3-1 steps +-/2 for 500"));
+  EXPECT_THAT(events, testing::ElementsAre(
+                          "100 lives 3-0 steps /2 for 1800", "600 play Slow Hard StandInGame 3x4",
+                          "1100 card StandInGame", "7400 lives 3-0 steps +/2 for 1800",
+                          "8300 play Slow Hard StandInGame 5x6", "8800 card StandInGame",
+                          "15200 lives 3-1 steps +-/2 for 500"));
   EXPECT_NEAR(engine::loop.time, 15.2 + 1.9 + .5 + .4, .1);
   EXPECT_EQ(engine::Scene::All().size(), 1) << "games and screens have gone";
 }
@@ -264,7 +269,7 @@ TEST_F(StageRun, GoesOnUntilNoLifeIsLeft) {
   const auto play = player.Play({});
   ASSERT_TRUE(rehearsal->Until([&] { return play.Ended(); }));
   EXPECT_EQ(play.Get()->activityResults.size(), 4);
-  EXPECT_THAT(events[1], testing::EndsWith("play StandInGame 7x9"));
+  EXPECT_THAT(events[1], testing::EndsWith("play Normal Medium StandInGame 7x9"));
   EXPECT_THAT(events.back(), testing::EndsWith("lives 1-1 steps -++-/17 for 900"));
 }
 
@@ -287,6 +292,7 @@ TEST_F(StageRun, PlaysOneGameAgainAndAgain) {
   const auto play = player.Play(source);
   ASSERT_TRUE(rehearsal->Until([&] { return events.size() == 8; }));
   EXPECT_THAT(events[4], testing::EndsWith("covered"));
+  EXPECT_THAT(events[5], testing::HasSubstr("play Slow Hard StandInGame"));
   EXPECT_THAT(events[6], testing::EndsWith("open"));
   source.Cancel();
   ASSERT_TRUE(rehearsal->Until([&] { return play.Ended(); }, 1));

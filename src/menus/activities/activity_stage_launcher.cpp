@@ -1,6 +1,6 @@
 #include "menus/activities/activity_stage_launcher.h"
 
-#include "menus/activities/stage_launcher.h"
+#include "modes/play_stage.h"
 
 namespace menus::activities {
 
@@ -35,7 +35,7 @@ void ActivityStageLauncher::OnLaunch() {
     step.activities = {activity};
     step.multiplications = {activityTable->GetRandomMultiplication(*activity)};
   }
-  PlayStage(*sceneLoader, std::move(stage), stagePlayerScene, comebackScene);
+  modes::PlayStageFrom(*sceneLoader, comebackScene, std::move(stage));
 }
 
 void ActivityLaunchModeSwitcher::Start() {

@@ -19,7 +19,7 @@ class ActivityStageLauncher : public engine::Component {
   ActivityViewer* activityViewer = nullptr;
   std::function<ActivityStageOrderView&(engine::Node& parent)> activityOrderPrefab;
   engine::Button* launch = nullptr;
-  app::SceneField stagePlayerScene, comebackScene;
+  app::SceneField comebackScene;
 
   /// Also while the list is hidden.
   std::vector<ActivityStageOrderView*> Orders() const {

@@ -1,7 +1,7 @@
 #include "menus/activities/multiplication_activity_launcher.h"
 
-#include "app/scene_context_loader_extensions.h"
 #include "core/stages/crescendo_stage_generator.h"
+#include "modes/play_stage.h"
 
 namespace menus::activities {
 using core::ActivityGameplayMode;
@@ -80,57 +80,35 @@ Task<void> MultiplicationActivityLauncher::LaunchActivity(std::shared_ptr<core::
     audioEventManager->Play(*musicMenuFadeInSnapshot);
     if (parameterView) parameterView->SetVisible(false);
   });
-  const std::string menu = node.Home().Name();
-  const Bindings choice = BindChoice();
+  // First: the panel may change while the game opens.
+  const Bindings again = BindAgain();
   if (mode == ActivityGameplayMode::Practice) audioEventManager->Play(*gameFadeInSnapshot);
   const auto stage = MakeStage(activity, mode, range, speed, difficulty);
-  const auto game = co_await sceneLoader->LoadSceneAsync("StagePlayer", engine::LoadMode::Single,
-                                                         app::LoadSceneRelationship::Sibling,
-                                                         Bind(stage, mode, range, choice));
-
-  const auto run =
-      co_await engine::Outcome(game->Context()->container.Need<core::IStagePlayer>().Play());
-  engine::Log(std::string("stage player was ") + (run.WasCancelled() ? "" : "not ") + "cancelled");
-  if (run.WasCancelled() || engine::Scene::IsLoaded(menu)) co_return;
-  if (!run.Succeeded()) engine::LogException(run.result->error);
-  co_await app::Transition(*transitioner,
-                           [=, this](engine::Token) { return ComeBack(*game, menu, choice); });
+  co_await modes::PlayStageFrom(*sceneLoader, node.Home().Name(), stage, BindPlayer(mode, range),
+                                again);
 }
 
-/// Through the game's loader: the menu's own has gone with it.
-Task<void> MultiplicationActivityLauncher::ComeBack(app::ISceneContextLoader& game,
-                                                    std::string menu, Bindings choice) {
-  co_await engine::OutliveScene();
-  co_await game.LoadSceneAsync(menu, engine::LoadMode::Single, app::LoadSceneRelationship::Sibling,
-                               choice);
-}
-
-MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::BindChoice() const {
-  if (!parameterView) return [](engine::Container&) {};
-  const auto choice = std::make_shared<LaunchChoice>(parameterView->Choice());
-  return [choice](engine::Container& menu) { menu.Bind(choice); };
-}
-
-/// Who leaves the game finds the same menu again.
-MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::Bind(
-    std::shared_ptr<core::Stage> stage, ActivityGameplayMode mode,
-    const core::MultiplicationTableRange& range, Bindings choice) const {
+/// Two of the three ways to play go on and on with one game.
+MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::BindPlayer(
+    ActivityGameplayMode mode, const core::MultiplicationTableRange& range) const {
   using Player = core::ActivityStageSinglePlayer;
+  if (mode == ActivityGameplayMode::Crescendo) return nullptr;
+  const Player::Settings options{.mode = settings->singleActivityCompletionMode, .range = range};
+  return [options](engine::Container& container) {
+    container.BindNew<Player, core::IStagePlayer, engine::IInitialize, engine::IDispose>();
+    container.Bind(std::make_shared<Player::Settings>(options));
+  };
+}
+
+MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::BindAgain() const {
   const auto list = std::make_shared<ActivityViewDatas>(*activityViewDataList);
   const auto options = std::make_shared<Settings>(*settings);
-  const auto leave = app::WayBack(node.Home().Name(), [=](engine::Container& menu) {
+  const auto choice =
+      parameterView ? std::make_shared<LaunchChoice>(parameterView->Choice()) : nullptr;
+  return [=](engine::Container& menu) {
     menu.Bind(list);
     menu.Bind(options);
-    choice(menu);
-  });
-  return [=](engine::Container& container) {
-    if (mode != ActivityGameplayMode::Crescendo) {
-      container.BindNew<Player, core::IStagePlayer, engine::IInitialize, engine::IDispose>();
-      container.Bind(std::make_shared<Player::Settings>(
-          Player::Settings{.mode = options->singleActivityCompletionMode, .range = range}));
-    }
-    container.Bind<core::IStage>(stage);
-    container.Bind(leave);
+    if (choice) menu.Bind(choice);
   };
 }
 

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "app/audio/audio_event_manager.h"
-#include "app/transitions/transitioner.h"
 #include "core/stages/activity_stage_single_player.h"
 #include "menus/activities/activity_viewer.h"
 #include "menus/activities/multiplication_activity_launch_parameter_view.h"
@@ -36,15 +35,13 @@ class MultiplicationActivityLauncher : public engine::Component {
 
   void OnActivityActioned(std::shared_ptr<core::Activity> activity);
   void OnLaunch(std::shared_ptr<core::Activity> activity);
-  Bindings Bind(std::shared_ptr<core::Stage> stage, core::ActivityGameplayMode mode,
-                const core::MultiplicationTableRange& range, Bindings choice) const;
-  /// What the panel says now, for the next one.
-  Bindings BindChoice() const;
-  engine::Task<void> ComeBack(app::ISceneContextLoader& game, std::string menu, Bindings choice);
+  Bindings BindPlayer(core::ActivityGameplayMode mode,
+                      const core::MultiplicationTableRange& range) const;
+  /// Whoever comes back from the game finds the same menu again, and what its panel says now.
+  Bindings BindAgain() const;
 
   engine::Inject<app::IAudioEventManager> audioEventManager;
   engine::Inject<app::ISceneContextLoader> sceneLoader;
-  engine::Inject<app::ITransitioner> transitioner;
   engine::Inject<ActivityViewDatas> activityViewDataList;
   bool isLaunching = false;
 };

@@ -6,17 +6,10 @@
 
 namespace menus::activities {
 
-/// With three lives. At its end that other screen of the profile opens, and whoever leaves gets
-/// there, too.
-engine::Task<void> PlayStage(app::ISceneContextLoader& menu, std::shared_ptr<core::Stage> stage,
-                             std::string player, std::string comeback);
-
-/// Plays the one that was tapped.
+/// Plays the one that was tapped, with three lives.
 class StageLauncher : public engine::Component {
  public:
-  // ---- set by the scene
-  StageViewer* viewer = nullptr;
-  app::SceneField stagePlayerScene;
+  StageViewer* viewer = nullptr;  // set by the scene
 
   void Start() override { viewer->onStageActioned.Add(this, &StageLauncher::OnStageActioned); }
 

@@ -13,7 +13,6 @@ using engine::Node;
 namespace {
 
 constexpr float fromTop = 66;  // as the title
-constexpr char player[] = "StagePlayer";
 
 /// A square button that is on or off.
 class ToolFace : public engine::Picture {
@@ -106,7 +105,6 @@ StageViewer& AddStages(Node& house) {
   viewer.stageCollection = MakeLevelStages();
   auto& launcher = window.Add<StageLauncher>();
   launcher.viewer = &viewer;
-  launcher.stagePlayerScene = {player};
   window.Switch(false);
   return viewer;
 }
@@ -131,7 +129,6 @@ void AddStageTools(MenuSet& menu, Node& house, MultiplicationActivityLauncher& l
   stage.launch = &play.Add<engine::Button>();
   stage.activityViewer = launcher.viewer;
   stage.activityOrderPrefab = BuildOrderBadge;
-  stage.stagePlayerScene = {player};
   stage.comebackScene = {play.Home().Name()};
   auto& switcher = play.Home().AddChild("Switcher").Add<ActivityLaunchModeSwitcher>();
   switcher.modeToggle = &toggle;

@@ -19,8 +19,6 @@ app::Installer DescribeCommands() {
     Bind<WinChallengeCommand, TestAllGamesCommand, ResetProgressionCommand, UnlockAllRewardsCommand,
          LevelUpCommand, ShuffleRewardsCommand, AddBrainLevelCommand, RateAppCommand,
          TriggerExceptionCommand, PlayInfiniteTrainingModeCommand>(container);
-    // It needs to be told what to send, so nobody finds it by its name.
-    container.BindNew<SendNotificationCommand>().CopyBelow();
   }};
 }
 

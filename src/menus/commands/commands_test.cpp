@@ -73,6 +73,37 @@ TEST_F(CommandsTest, ATestOfAllGamesEndsInTheHub) {
   EXPECT_EQ(engine::Scene::All().size(), 2);
 }
 
+TEST(CommandsDebuggerTest, TestersFindThemAllInThePanel) {
+  ScreenRehearsal hub("ScHub");
+  auto& panel =
+      engine::Scene::Application()->container.Need<app::DebuggerMode>().GetDebuggerModeView();
+  const auto press = [&](const char* text) {
+    panel.SetVisible(true);
+    hub.Frames(2);
+    for (auto* button : panel.node.FindAllBelow<engine::Button>(true))
+      if (const auto* label = button->node.FindBelow<engine::Label>(true);
+          label && label->text == text) {
+        button->onClick();
+        EXPECT_FALSE(panel.Visible());
+        return;
+      }
+    ADD_FAILURE() << text;
+  };
+  const auto& reminders = hub.Profile()
+                              .Need<services::notifications::IGameNotificationManager>()
+                              .PendingNotifications();
+  hub.Seconds(1);
+  const size_t before = reminders.size();
+  press("Remind me");
+  EXPECT_EQ(reminders.size(), before + 1);
+  press("Win challenge");
+  EXPECT_EQ(hub.Profile().Need<modes::challenge::ChallengeMode>().ChallengeIndex(), 1);
+  hub.Seconds(3);
+  press("All games");
+  EXPECT_TRUE(hub.Until([] { return engine::Scene::Find("ScMiniGames") != nullptr; }, 5));
+  hub.Seconds(1);
+}
+
 TEST_F(CommandsTest, ABridgeRunsThemByName) {
   auto& bridge = engine::Instantiate(
       [](engine::Node& parent) -> RemoteCommandBridge& {

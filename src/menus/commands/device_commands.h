@@ -35,6 +35,7 @@ class SendNotificationCommandScriptableObject : public app::CommandAsset<SendNot
   void BindParameters(engine::Container& container) override {
     container.Bind(notification);
     container.Bind(std::make_shared<TimeOffset>(timeOffset));
+    container.BindNew<SendNotificationCommand>();  // here: it sees both
   }
 };
 

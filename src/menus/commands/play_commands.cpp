@@ -1,12 +1,9 @@
 #include "menus/commands/play_commands.h"
 
-#include "app/scene_context_loader_extensions.h"
 #include "core/stages/activity_stage_player_with_lives.h"
+#include "modes/play_stage.h"
 
 namespace menus::commands {
-using engine::LoadMode;
-
-constexpr auto child = app::LoadSceneRelationship::Child;
 
 engine::Task<void> TestAllGamesCommand::Execute(engine::Token, Progress) {
   TestAllGames();
@@ -22,16 +19,11 @@ engine::Task<void> TestAllGamesCommand::TestAllGames() {
     step.activities = {core::Share(*activity)};
     step.multiplications = {{3, 4}};
   }
-  auto& loader = app::GetLoaderOfAncestor(*sceneContextLoader, "Profile");
-  const auto run = co_await loader.LoadSceneAsync(
-      "StagePlayer", LoadMode::Single, child, [stage](engine::Container& container) {
-        using Settings = core::ActivityStagePlayerWithLives::Settings;
-        container.Bind<core::IStage>(stage);
-        container.Bind(std::make_shared<Settings>(Settings{.lives = 10}));
-        container.Bind(app::WayBack("ScHub"));
-      });
-  co_await run->Context()->container.Need<core::IStagePlayer>().Play();
-  co_await loader.LoadSceneAsync("ScHub", LoadMode::Single, child);
+  co_await modes::PlayStageFrom(*sceneContextLoader, "ScHub", stage,
+                                [](engine::Container& container) {
+                                  using Settings = core::ActivityStagePlayerWithLives::Settings;
+                                  container.Bind(std::make_shared<Settings>(Settings{.lives = 10}));
+                                });
 }
 
 engine::Task<void> PlayInfiniteTrainingModeCommand::Execute(engine::Token, Progress) {

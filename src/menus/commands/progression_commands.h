@@ -11,7 +11,7 @@
 #include "core/progression/progression_multiplication_table.h"
 #include "core/progression/rewards.h"
 #include "core/progression/tracking/progression_tracking_data.h"
-#include "menus/hub/challenge_menu_view_data.h"
+#include "modes/challenge/challenge_menu_view_data.h"
 #include "modes/challenge/challenge_mode_controller.h"
 #include "modes/training/training_mode_progression.h"
 
@@ -53,7 +53,7 @@ class ResetProgressionCommand : public engine::Object, public ICommand {
   Inject<app::IProfileSessionManager> profileSessionManager;
   Inject<core::IProgressionMultiplicationTable> progression;
   Inject<core::IProgressionTrackingData> progressionTrackingData;
-  Inject<hub::ChallengeMenuViewData> challengeMenuViewData;
+  Inject<modes::challenge::ChallengeMenuViewData> challengeMenuViewData;
   Inject<modes::challenge::ChallengeMode> challengeMode;
   Inject<core::BrainProgressBarViewState> brainProgressBarState;
   Inject<core::RewardCollection> rewardCollection;

@@ -24,8 +24,9 @@ struct DiagnosticsButton : engine::FilesTest {
 
   const std::string& Text() { return rehearsal.Get<DiagnosticsButtonController>().ButtonText(); }
   std::string Report() {
-    rehearsal.Tap("Send Report");
-    rehearsal.Tap("Send Report");
+    rehearsal.Frames(2);
+    // In one frame: the reply may come in the next.
+    for (int i = 0; i < 2; i++) rehearsal.Get<DiagnosticsButtonController>().button->onClick();
     EXPECT_TRUE(engine::Soon([&] { return Text() != "Send Report"; }));
     return Text();
   }

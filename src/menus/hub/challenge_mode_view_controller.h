@@ -1,11 +1,12 @@
 // The hub's main button: it says which challenge comes next, and starts it.
 #pragma once
 
-#include "menus/hub/challenge_menu_view_data.h"
 #include "menus/hub/hub_loader_animation.h"
+#include "modes/challenge/challenge_menu_view_data.h"
 #include "modes/challenge/challenge_mode_controller.h"
 
 namespace menus::hub {
+using modes::challenge::ChallengeMenuViewData;
 
 class ChallengeModeViewController : public engine::Component {
  public:

@@ -6,6 +6,7 @@
 #include "app/look/frame_corner.h"
 #include "app/look/rewards.h"
 #include "engine/layout.h"
+#include "menus/commands/commands_debugger.h"
 #include "menus/diagnostics/diagnostics_button_controller.h"
 #include "menus/hub/challenge_mode_view_controller.h"
 #include "menus/hub/hub_launcher.h"
@@ -133,6 +134,7 @@ void BuildScHub(engine::Scene& scene) {
   if (!app::isDevelopmentBuild) return;
   for (auto* build : {BuildHubLauncher, BuildHubFeedbackTest})
     debugger.Add<app::DebuggerInstaller>(build);
+  commands::AddCommandsDebugger(debugger);
 }
 
 }  // namespace menus::hub

@@ -11,17 +11,6 @@ void PlayRewardRatingRequestTrigger::OnPlayRewardFinished(int brainLevel) {
   if (brainLevel == callLevel) Request();
 }
 
-void StageResultRatingRequestTrigger::Start() {
-  if (enable)
-    stageResultMenuController->onStageResultComplete.Add(
-        this, &StageResultRatingRequestTrigger::OnStageResultComplete);
-}
-
-void StageResultRatingRequestTrigger::OnStageResultComplete(
-    const core::StageResultSettings& settings) {
-  if (settings.success && settings.challengeNumber + 1 == ratingRequestChallengeNumber) Request();
-}
-
 void TrainingChallengeRatingRequestTrigger::Awake() {
   if (enable)
     trainingModeController->onTrainingModeSequenceComplete.Add(

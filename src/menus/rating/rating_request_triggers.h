@@ -4,7 +4,6 @@
 
 #include "app/app_rating.h"
 #include "menus/rewards/reward_view_controller.h"
-#include "menus/stages/stage_result_menu_controller.h"
 #include "modes/training/training_mode_controller.h"
 
 namespace menus::rating {
@@ -29,19 +28,6 @@ class PlayRewardRatingRequestTrigger : public RatingRequestTrigger {
 
  private:
   void OnPlayRewardFinished(int brainLevel);
-};
-
-/// After a challenge is won.
-class StageResultRatingRequestTrigger : public RatingRequestTrigger {
- public:
-  stages::StageResultMenuController* stageResultMenuController = nullptr;  // set by the scene
-  int ratingRequestChallengeNumber = 3;                                    // from 1
-  bool enable = false;
-
-  void Start() override;
-
- private:
-  void OnStageResultComplete(const core::StageResultSettings& settings);
 };
 
 /// After so many challenges of all tables are won; never after an endless run.

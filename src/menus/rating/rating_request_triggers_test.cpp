@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "core/stages/stage_result_settings.h"
 #include "main/screen_rehearsal.h"
 
 namespace menus::rating {

@@ -2,11 +2,10 @@
 
 #include <numeric>
 
-#include "app/scene_context_loader_extensions.h"
-#include "core/stages/stage_player.h"
 #include "core/stages/stage_result_settings.h"
 #include "engine/random.h"
 #include "modes/challenge/progression_quantifier.h"
+#include "modes/play_stage.h"
 #include "modes/show_until_done.h"
 
 namespace modes::challenge {
@@ -41,15 +40,8 @@ Task<std::shared_ptr<core::IStageResult>> ChallengeModeController::PlayChallenge
 
 Task<std::shared_ptr<core::IStageResult>> ChallengeModeController::Play(
     engine::Token cancellation) {
-  const auto stage = Begin();
-  const auto run = co_await sceneLoader->LoadSceneAsync("StagePlayer", LoadMode::Single,
-                                                        LoadSceneRelationship::Child,
-                                                        [stage](engine::Container& container) {
-                                                          container.Bind<core::IStage>(stage);
-                                                          container.Bind(app::WayOutOfRun("ScHub"));
-                                                        });
-  auto& player = run->Context()->container.Need<core::IStagePlayer>();
-  const auto result = co_await player.Play(cancellation);
+  const auto result =
+      co_await PlayStage(*sceneLoader, Begin(), app::WayOutOfRun("ScHub"), nullptr, cancellation);
   ComputeProgressionFactGain(result->activityResults);
   co_await ComputeProgression(result->IsStageComplete(), result->activityResults, true);
   co_return result;
@@ -84,13 +76,12 @@ Task<void> ChallengeModeController::ComputeProgression(bool stageComplete, Resul
   learner.origin = core::BrainProgression::SpawnOrigin::Default;
   UpdateChapter();
   // What the child is about to see is written now: nothing takes it away any more.
-  inventory->Refresh();
+  progressionStorer->SaveLoaded();
+  challengeStorer->SaveLoaded();
   dataStorageManager->PersistChanges();
 
   if (playStageResult) {
-    co_await engine::Delay(.2);
-    // Whoever left in the last moment is in the hub already.
-    if (!engine::Scene::Find("StagePlayer")) co_return;
+    if (!co_await StaysAfterStage()) co_return;
     const auto isNew = [](auto& star) { return star.seenScenes.empty(); };
     co_await PlayStageResult(stageComplete, int(std::ranges::count_if(progression->Stars(), isNew)),
                              brains, played, bonus);

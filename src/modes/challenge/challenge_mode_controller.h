@@ -8,12 +8,12 @@
 #include "app/storage/data_storage_manager.h"
 #include "core/activities/activity_multiplication_table.h"
 #include "core/activities/activity_play_info.h"
-#include "core/inventories/inventory.h"
 #include "core/progression/progression_bonus.h"
+#include "core/progression/progression_storer.h"
 #include "core/progression/tracking/progression_tracker.h"
 #include "core/stages/stage_result.h"
 #include "minigames/framework/bonus_xp.h"
-#include "modes/challenge/challenge_mode.h"
+#include "modes/challenge/challenge_mode_storer.h"
 
 namespace modes::challenge {
 
@@ -90,7 +90,8 @@ class ChallengeModeController : public engine::Object, public engine::IDispose {
   engine::Inject<core::BrainLevelCollection> levelCollection;
   engine::Inject<minigames::framework::BonusXpControllerFactory> bonusXpControllerFactory;
   engine::Inject<minigames::framework::BrainXpSettings, "Challenge"> brainXpSettings;
-  engine::Inject<core::Inventory> inventory;
+  engine::Inject<core::ProgressionStorer> progressionStorer;
+  engine::Inject<ChallengeModeStorer> challengeStorer;
   engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
   engine::CancellationSource cancellationTokenSource;  // of the one that is played
 };

@@ -2,7 +2,6 @@
 
 #include <numeric>
 
-#include "app/scene_context_loader_extensions.h"
 #include "core/stages/activity_presenter_settings.h"
 #include "core/stages/activity_stage_infinite_player.h"
 #include "core/stages/activity_stage_player_with_lives.h"
@@ -25,6 +24,7 @@ using engine::Task;
 
 namespace {
 
+constexpr char menu[] = "ScTrainingMode";
 constexpr int lives = 3;
 constexpr int challengeBrains = 100;  // for the first win
 constexpr int simulatedBrains = 50;
@@ -60,17 +60,20 @@ Task<void> TrainingModeController::Challenge(int table, int challengeNumber) {
   progressionDataGatherer->TrackTrainingModeChallenge(table, challengeNumber, "Start");
   onPlay();
 
-  bool isWon = true;
+  bool isPlayed = false, isWon = true;
   if (!stage.GetComponent<ManualSubStage>()) {
     engine::LogError(
         engine::Format("Empty level for table:{0} challenge:{1}", table, challengeNumber));
   } else if (!simulateMenuBehaviors) {
     co_await ShowTableSheet(table, MultipliersOf(stage));
-    const auto result = co_await PlayStage(GenerateChallengeStage(stage), [](Container& container) {
+    const auto bindPlayer = [](Container& container) {
       using Settings = core::ActivityStagePlayerWithLives::Settings;
       container.Bind(std::make_shared<Settings>(
           Settings{.lives = lives, .useRandomSubstageMultiplication = true}));
-    });
+    };
+    const auto result = co_await PlayStage(*sceneLoader, GenerateChallengeStage(stage),
+                                           app::WayOutOfRun(menu), bindPlayer);
+    isPlayed = true;
     isWon = result->IsStageComplete();
   }
 
@@ -83,6 +86,7 @@ Task<void> TrainingModeController::Challenge(int table, int challengeNumber) {
     progressionDataGatherer->TrackTrainingModeChallenge(table, challengeNumber, "Complete");
   }
   Save();
+  if (isPlayed && !co_await StaysAfterStage()) co_return;
   co_await ReturnToMenu(table);
   if (isFirstWin) onTrainingModeSequenceComplete(flyingBrains, challengeNumber, false);
 }
@@ -158,7 +162,7 @@ Task<void> TrainingModeController::InfiniteRun(Table table) {
   }
 
   co_await ShowTableSheet(table.value_or(1), {});
-  const auto result = co_await PlayStage(Make<core::Stage>(), [table](Container& container) {
+  const auto bindPlayer = [table](Container& container) {
     using Player = core::ActivityStageInfinitePlayer;
     container.Bind(std::make_shared<Player::Settings>(
         Player::Settings{.table = table,
@@ -167,7 +171,9 @@ Task<void> TrainingModeController::InfiniteRun(Table table) {
     container.BindNew<Player, core::IStagePlayer, engine::IInitialize, engine::IDispose>();
     using Card = core::ActivityPresenterSettings;
     container.Bind(std::make_shared<Card>(Card{.presenterType = Card::PresenterType::Quick}));
-  });
+  };
+  const auto result =
+      co_await PlayStage(*sceneLoader, Make<core::Stage>(), app::WayOutOfRun(menu), bindPlayer);
 
   // All that the next screen shows is the child's before it opens.
   const auto& results = result->activityResults;
@@ -189,6 +195,7 @@ Task<void> TrainingModeController::InfiniteRun(Table table) {
     progressionDataGatherer->TrackInfiniteModeTableComplete(best);
   }
   Save();
+  if (!co_await StaysAfterStage()) co_return;
   co_await PlayStageResult(score, brains, bonusXp);
   co_await ReturnToMenu(table);
   if (table) onTrainingModeSequenceComplete(score, 0, true);
@@ -221,21 +228,6 @@ Task<void> TrainingModeController::ShowTableSheet(int table, std::vector<int> mu
   co_await ShowUntilDone(*sceneLoader, "ScTableSheet", LoadMode::Single, settings);
 }
 
-Task<TrainingModeController::Result> TrainingModeController::PlayStage(
-    std::shared_ptr<core::Stage> stage, ISceneContextLoader::Bindings player) {
-  const auto scene = co_await sceneLoader->LoadSceneAsync(
-      "StagePlayer", LoadMode::Single, LoadSceneRelationship::Child,
-      [stage, player](Container& container) {
-        container.Bind<core::IStage>(stage);
-        container.Bind(app::WayOutOfRun("ScTrainingMode"));
-        player(container);
-      });
-  const auto result = co_await scene->Context()->container.Need<core::IStagePlayer>().Play();
-  co_await engine::Delay(.2);
-  if (!engine::Scene::Find("StagePlayer")) std::rethrow_exception(engine::cancelled);  // left
-  co_return result;
-}
-
 Task<void> TrainingModeController::PlayStageResult(int score, int brains,
                                                    std::vector<int> bonusXp) {
   const auto settings = std::make_shared<core::StageResultSettings>(
@@ -249,8 +241,7 @@ Task<void> TrainingModeController::PlayStageResult(int score, int brains,
 
 Task<void> TrainingModeController::ReturnToMenu(Table table) {
   co_await sceneLoader->LoadSceneAsync(
-      "ScTrainingMode", LoadMode::Single, LoadSceneRelationship::Child,
-      [table](Container& container) {
+      menu, LoadMode::Single, LoadSceneRelationship::Child, [table](Container& container) {
         if (table) container.Bind(std::make_shared<TrainingMenuSettings>(true, *table));
       });
 }
@@ -274,7 +265,7 @@ void TrainingModeController::AddBrains(int brains) {
 
 void TrainingModeController::Save() {
   trainingModeProgression->Refresh();
-  inventory->Refresh();
+  progressionStorer->SaveLoaded();
   dataStorageManager->PersistChanges();
 }
 

@@ -2,13 +2,12 @@
 // and ends in the training menu.
 #pragma once
 
-#include "app/scene_context_loader.h"
 #include "app/storage/data_storage_manager.h"
 #include "core/activities/activity_multiplication_table.h"
-#include "core/inventories/inventory.h"
+#include "core/progression/progression_storer.h"
 #include "core/progression/tracking/progression_tracker.h"
-#include "core/stages/stage_player.h"
 #include "minigames/framework/bonus_xp.h"
+#include "modes/play_stage.h"
 #include "modes/training/training_mode_progression.h"
 
 namespace modes::training {
@@ -41,7 +40,6 @@ class TrainingModeController : public engine::Object, public core::ISubStageFact
 
  private:
   using Activities = std::vector<core::Activity*>;
-  using Result = std::shared_ptr<core::IStageResult>;
   using Table = std::optional<int>;  // none for an endless run over all
 
   engine::Task<void> Challenge(int table, int challengeNumber);
@@ -51,8 +49,6 @@ class TrainingModeController : public engine::Object, public core::ISubStageFact
 
   // ---- the screens, one after the other
   engine::Task<void> ShowTableSheet(int table, std::vector<int> multipliers);
-  engine::Task<Result> PlayStage(std::shared_ptr<core::Stage> stage,
-                                 app::ISceneContextLoader::Bindings player);
   engine::Task<void> PlayStageResult(int score, int brains, std::vector<int> bonusXp);
   engine::Task<void> ReturnToMenu(Table table);
 
@@ -76,7 +72,7 @@ class TrainingModeController : public engine::Object, public core::ISubStageFact
   engine::Inject<core::BrainLevelCollection> levelCollection;
   engine::Inject<minigames::framework::BonusXpControllerFactory> bonusXpControllerFactory;
   engine::Inject<minigames::framework::BrainXpSettings, "Training"> brainXpSettings;
-  engine::Inject<core::Inventory> inventory;
+  engine::Inject<core::ProgressionStorer> progressionStorer;
   engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
 };
 

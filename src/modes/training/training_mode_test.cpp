@@ -239,8 +239,10 @@ class GenerationTest : public TrainingTest {
     std::set<std::string> names;
     for (int i = 0; i < 50; i++) {
       const auto made = trainer->GenerateChallengeStage(stage);
-      for (auto& activity : made->GetComponent<core::ManualSubStage>()->activities)
-        names.insert(activity->name);
+      const auto& step = *made->GetComponent<core::ManualSubStage>();
+      for (auto& activity : step.activities) names.insert(activity->name);
+      const auto& asked = *stage.GetComponent<core::ManualSubStage>();
+      EXPECT_EQ(std::pair(step.speed, step.difficulty), std::pair(asked.speed, asked.difficulty));
     }
     return std::accumulate(names.begin(), names.end(), std::string());
   }
@@ -264,6 +266,8 @@ TEST_F(GenerationTest, ChoosesAmongTheGamesThatAStepWants) {
     auto& step = stage->AddComponent<core::ManualSubStage>();
     step.activities = {games[1], games[2]};
     step.multiplications = {{3, 4}};
+    step.speed = core::ActivitySpeed::Slow;
+    step.difficulty = core::ActivityDifficulty::Hard;
     step.useAllActivities = useAll;
     step.filterWithUnlockedActivities = onlyUnlocked;
     EXPECT_EQ(Chosen(*stage), chosen);

@@ -2,7 +2,7 @@
 
 #include <string>
 
-namespace menus::hub {
+namespace modes::challenge {
 
 /// What the hub's title bar and challenge button show; one for each profile.
 struct ChallengeMenuViewData {
@@ -16,4 +16,4 @@ struct ChallengeMenuViewData {
   }
 };
 
-}  // namespace menus::hub
+}  // namespace modes::challenge

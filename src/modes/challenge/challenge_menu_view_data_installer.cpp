@@ -1,9 +1,9 @@
 // Fills what the hub shows, once the child's own data is loaded.
 #include "app/installer.h"
-#include "menus/hub/challenge_menu_view_data.h"
+#include "modes/challenge/challenge_menu_view_data.h"
 #include "modes/challenge/challenge_mode.h"
 
-namespace menus::hub {
+namespace modes::challenge {
 
 class ChallengeModeViewDataInitializer : public engine::Object, public engine::IInitialize {
  public:
@@ -14,7 +14,7 @@ class ChallengeModeViewDataInitializer : public engine::Object, public engine::I
   }
 
  private:
-  engine::Inject<modes::challenge::ChallengeMode> challengeMode;
+  engine::Inject<ChallengeMode> challengeMode;
   engine::Inject<ChallengeMenuViewData> viewData;
 };
 
@@ -31,4 +31,4 @@ app::Installer DescribeChallengeMenuViewData() {
   }};
 }
 
-}  // namespace menus::hub
+}  // namespace modes::challenge
