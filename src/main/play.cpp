@@ -81,7 +81,7 @@ bool PlayGame(engine::Window& window, const std::string& scene, bool onlyFirstPi
 
 void Play(const std::string& scene, bool onlyFirstPicture) {
   std::optional<FolderLock> lock;
-  if (!onlyFirstPicture) lock.emplace(engine::PersistentDataPath());
+  if (!onlyFirstPicture) lock.emplace(engine::PersistentDataPath(), std::chrono::seconds(2));
   engine::Window window("Multiplication", {1280, 720}, true);
   engine::Painter painter;
   engine::screen.painter = &painter;
