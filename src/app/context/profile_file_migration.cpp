@@ -10,11 +10,6 @@ namespace {
 
 using std::filesystem::path;
 
-/// Directly in the data path, without a folder.
-path OldFile(const std::string& id) {
-  return engine::PersistentDataPath() / ProfileFile(id).filename();
-}
-
 /// None for what is damaged.
 std::optional<ProfileCommit> CommitOf(const path& file) {
   try {
@@ -60,13 +55,14 @@ void LeaveOutIfBehind(const path& file) {
 }  // namespace
 
 path MigrateFromOldProfile(const std::string& id) {
-  const path file = ProfileFile(id), old = OldFile(id);
+  const path file = ProfileFile(id), old = OldProfileFile(id);
   if (is_regular_file(old)) {
     Merge(old, file, Equal::Wins);
     engine::Log("Migration case n°1 : Delete " + old.string());
   } else if (id == Profile::DefaultId) {
     constexpr char oldDefaultProfileId[] = "default";
-    for (const path& source : {OldFile(oldDefaultProfileId), ProfileFile(oldDefaultProfileId)})
+    for (const path& source :
+         {OldProfileFile(oldDefaultProfileId), ProfileFile(oldDefaultProfileId)})
       if (is_regular_file(source))
         if (const auto isAhead = Merge(source, file, Equal::StaysOut)) {
           engine::Log(

@@ -131,7 +131,9 @@ TEST_F(ProgressTest, IsTakenFromTheSaveBeforeWhereAFileIsBroken) {
   stores->PersistChanges();
   engine::WriteFile(ProfileFile("7"), "half a fi");
   EXPECT_EQ(state->GetState()->Data(), before);
+  engine::WriteFile(OldProfileFile("7"), before);
   state->SetState(nullptr);
+  MigrateFromOldProfile("7");
   EXPECT_EQ(state->GetState()->Data(), R"({"dataKeys":[],"dataValues":[]})") << "it is deleted";
   state->Dispose();
 }
