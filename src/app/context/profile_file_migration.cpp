@@ -30,14 +30,18 @@ std::optional<bool> Merge(const path& source, const path& file, Equal equal) {
   const auto commit = CommitOf(source), present = CommitOf(file);
   const int order = commit && present ? present->CompareTo(*commit) : 1;
   const bool isAhead = commit && (order == 1 || (order == 0 && equal == Equal::Wins));
-  if (const path& other = isAhead ? file : source; exists(other)) engine::KeepBroken(other);
-  if (isAhead) {
-    const path earlier = storage::EarlierFile(source);
-    if (exists(earlier)) rename(earlier, storage::EarlierFile(file));
-    rename(source, file);
+  if (!isAhead) {
+    engine::Guarded([&] {  // without room for a copy it waits for the next start
+      engine::KeepBroken(source);
+      storage::DeleteWithEarlier(source);
+    });
+    return commit ? std::optional(false) : std::nullopt;
   }
-  storage::DeleteWithEarlier(source);
-  return commit ? std::optional(isAhead) : std::nullopt;
+  if (exists(file)) engine::KeepBroken(file);
+  const path earlier = storage::EarlierFile(source);
+  if (exists(earlier)) rename(earlier, storage::EarlierFile(file));
+  rename(source, file);
+  return true;
 }
 
 /// Progress only grows. A file that is behind what it was before holds a wrong number, or another

@@ -217,6 +217,20 @@ TEST_F(ProgressTest, MovesToItsFolder) {
   EXPECT_FALSE(exists(old("default")));
 }
 
+TEST_F(ProgressTest, IsPlayedWhileThereIsNoRoomToKeepAnOldFile) {
+  const auto old = OldProfileFile("7");
+  engine::WriteFile(old, Progress(3));
+  engine::WriteFile(ProfileFile("7"), Progress(9));
+  const std::filesystem::path copy = old.string() + ".broken";
+  std::filesystem::create_directory(copy);  // in its way, like a full disk
+  for (const bool isFull : {true, false}) {
+    EXPECT_EQ(engine::ReadFile(MigrateFromOldProfile("7")), Progress(9));
+    EXPECT_EQ(exists(old), isFull);
+    std::filesystem::remove(copy);
+  }
+  rehearsal.TakeLog();
+}
+
 /// A single one, anywhere in the file. There is the save before, too.
 TEST_F(ProgressTest, SurvivesABadBit) {
   const auto played = [](int brains) {
