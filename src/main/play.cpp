@@ -88,7 +88,7 @@ void Play(const std::string& chosen, bool onlyFirstPicture) {
   if (!mode->IsOffline()) accounts::server::ReadBackendSettings();  // fails where it has none
   const std::string scene = chosen.empty() && mode->opensFirst ? mode->defaultStartScene : chosen;
   std::optional<FolderLock> lock;
-  if (!onlyFirstPicture) lock.emplace(engine::PersistentDataPath());
+  if (!onlyFirstPicture) lock.emplace(engine::PersistentDataPath(), std::chrono::seconds(2));
   engine::Window window("Multiplication", {1280, 720}, true);
   engine::Painter painter;
   engine::screen.painter = &painter;

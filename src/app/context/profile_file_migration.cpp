@@ -10,11 +10,6 @@ namespace {
 
 using std::filesystem::path;
 
-/// Directly in the data path, without a folder.
-path OldFile(const std::string& id) {
-  return engine::PersistentDataPath() / ProfileFile(id).filename();
-}
-
 /// None for what is damaged.
 std::optional<ProfileCommit> CommitOf(const path& file) {
   try {
@@ -35,14 +30,18 @@ std::optional<bool> Merge(const path& source, const path& file, Equal equal) {
   const auto commit = CommitOf(source), present = CommitOf(file);
   const int order = commit && present ? present->CompareTo(*commit) : 1;
   const bool isAhead = commit && (order == 1 || (order == 0 && equal == Equal::Wins));
-  if (const path& other = isAhead ? file : source; exists(other)) engine::KeepBroken(other);
-  if (isAhead) {
-    const path earlier = storage::EarlierFile(source);
-    if (exists(earlier)) rename(earlier, storage::EarlierFile(file));
-    rename(source, file);
+  if (!isAhead) {
+    engine::Guarded([&] {  // without room for a copy it waits for the next start
+      engine::KeepBroken(source);
+      storage::DeleteWithEarlier(source);
+    });
+    return commit ? std::optional(false) : std::nullopt;
   }
-  storage::DeleteWithEarlier(source);
-  return commit ? std::optional(isAhead) : std::nullopt;
+  if (exists(file)) engine::KeepBroken(file);
+  const path earlier = storage::EarlierFile(source);
+  if (exists(earlier)) rename(earlier, storage::EarlierFile(file));
+  rename(source, file);
+  return true;
 }
 
 /// Whether this program would write the very same text: it knows all names, and none is missing.
@@ -75,13 +74,14 @@ void LeaveOutIfSpoilt(const path& file) {
 }  // namespace
 
 path MigrateFromOldProfile(const std::string& id) {
-  const path file = ProfileFile(id), old = OldFile(id);
+  const path file = ProfileFile(id), old = OldProfileFile(id);
   if (is_regular_file(old)) {
     Merge(old, file, Equal::Wins);
     engine::Log("Migration case n°1 : Delete " + old.string());
   } else if (id == Profile::DefaultId) {
     constexpr char oldDefaultProfileId[] = "default";
-    for (const path& source : {OldFile(oldDefaultProfileId), ProfileFile(oldDefaultProfileId)})
+    for (const path& source :
+         {OldProfileFile(oldDefaultProfileId), ProfileFile(oldDefaultProfileId)})
       if (is_regular_file(source))
         if (const auto isAhead = Merge(source, file, Equal::StaysOut)) {
           engine::Log(

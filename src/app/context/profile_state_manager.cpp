@@ -133,7 +133,10 @@ void ProfileStateManager::SetState(CommitPtr to) {
   if (to) return Restore(*to);
   engine::Log(engine::Format("===> Profile {0} State reset", GetProfile()));
   commit = nullptr;
-  Replace(storage::DeleteWithEarlier);
+  Replace([this](auto& file) {
+    engine::DeleteFile(OldProfileFile(GetProfile().Id()));  // it would move to the file's place
+    storage::DeleteWithEarlier(file);
+  });
 }
 
 /// A store that is still open would write its own state again: it is switched off, unless the

@@ -131,7 +131,9 @@ TEST_F(ProgressTest, IsTakenFromTheSaveBeforeWhereAFileIsBroken) {
   stores->PersistChanges();
   engine::WriteFile(ProfileFile("7"), "half a fi");
   EXPECT_EQ(state->GetState()->Data(), before);
+  engine::WriteFile(OldProfileFile("7"), before);
   state->SetState(nullptr);
+  MigrateFromOldProfile("7");
   EXPECT_EQ(state->GetState()->Data(), R"({"dataKeys":[],"dataValues":[]})") << "it is deleted";
   state->Dispose();
 }
@@ -213,6 +215,20 @@ TEST_F(ProgressTest, MovesToItsFolder) {
   EXPECT_EQ(engine::ReadFile(ProfileFile("auto")), Progress(9));
   EXPECT_EQ(engine::ReadFile(old("default").string() + ".broken"), "half a fi");
   EXPECT_FALSE(exists(old("default")));
+}
+
+TEST_F(ProgressTest, IsPlayedWhileThereIsNoRoomToKeepAnOldFile) {
+  const auto old = OldProfileFile("7");
+  engine::WriteFile(old, Progress(3));
+  engine::WriteFile(ProfileFile("7"), Progress(9));
+  const std::filesystem::path copy = old.string() + ".broken";
+  std::filesystem::create_directory(copy);  // in its way, like a full disk
+  for (const bool isFull : {true, false}) {
+    EXPECT_EQ(engine::ReadFile(MigrateFromOldProfile("7")), Progress(9));
+    EXPECT_EQ(exists(old), isFull);
+    std::filesystem::remove(copy);
+  }
+  rehearsal.TakeLog();
 }
 
 /// A single one, anywhere in the file. There is the save before, too.

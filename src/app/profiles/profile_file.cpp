@@ -12,4 +12,8 @@ std::filesystem::path ProfileFile(const std::string& id) {
   return engine::PersistentDataPath() / "data" / ("profile_" + id + ".json");
 }
 
+std::filesystem::path OldProfileFile(const std::string& id) {
+  return engine::PersistentDataPath() / ProfileFile(id).filename();
+}
+
 }  // namespace app

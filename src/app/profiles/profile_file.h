@@ -9,5 +9,7 @@ namespace app {
 /// In the folder "data" of the device's data path. An ArgumentException tells of an id that can be
 /// no part of a file's name, or is that of the application's own store.
 std::filesystem::path ProfileFile(const std::string& id);
+/// Where older versions stored it: directly in the data path.
+std::filesystem::path OldProfileFile(const std::string& id);
 
 }  // namespace app

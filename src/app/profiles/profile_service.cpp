@@ -22,8 +22,9 @@ std::string ProfileServiceStub::FreeId() const {
   for (size_t number = profiles.size();; number++) {
     const std::string id = std::to_string(number);
     const bool isHeld = std::ranges::any_of(profiles, [&](auto& each) { return each->Id() == id; });
-    const auto file = ProfileFile(id), old = engine::PersistentDataPath() / file.filename();
-    const bool isFree = !exists(file) && !exists(storage::EarlierFile(file)) && !exists(old);
+    const auto file = ProfileFile(id);
+    const bool isFree =
+        !exists(file) && !exists(storage::EarlierFile(file)) && !exists(OldProfileFile(id));
     if (!isHeld && isFree) return id;
   }
 }

@@ -209,6 +209,26 @@ TEST_F(Stores, WithNothingNewLeaveWhatAnotherCopyOfTheGameSaved) {
   EXPECT_EQ(Loaded()->GetString("stars"), "1");
 }
 
+/// As in a synchronised folder, where another device may play at the same time.
+TEST_F(Stores, KeepWhatAnotherCopyOfTheGameSavedBesideTheirOwn) {
+  const auto save = [](IFullDataStorage& store, const std::string& stars) {
+    store.SetString("stars", stars);
+    store.Save();
+  };
+  const auto before = [&] { return Loaded()->GetEarlier<StringWrapper>("stars")->wrapped; };
+  const auto tablet = Open(), phone = Open();
+  save(*tablet, "tablet 1");
+  save(*phone, "phone 1");
+  save(*phone, "phone 2");
+  EXPECT_EQ(before(), "tablet 1") << "also where nothing was there when the game began";
+  save(*tablet, "tablet 2");
+  save(*tablet, "tablet 3");
+  EXPECT_EQ(before(), "phone 2");
+  engine::WriteFile(file, "half a fi");
+  save(*tablet, "tablet 4");
+  EXPECT_EQ(before(), "phone 2") << "a broken file takes nobody's place";
+}
+
 TEST_F(Stores, SurviveKillsAndFullDisks) {
   const auto progress = std::make_shared<Progress>();
   progress->facts.resize(5'000);

@@ -24,7 +24,7 @@ void ObjectFileStorer::SaveObject(AnyRecord coarseObject, ContentCallback conten
   if (text.empty()) throw engine::IOException("null or empty serialized string .");
   if (isUnkept) Keep();
   if (text != known || !std::filesystem::exists(path)) {
-    if (IsSound()) KeepEarlier(path);
+    KeepPresent(coarseObject);
     engine::WriteFile(path, text);
   }
   known = text;
@@ -32,10 +32,27 @@ void ObjectFileStorer::SaveObject(AnyRecord coarseObject, ContentCallback conten
   if (contentCallback && !enableStreaming) contentCallback(text);
 }
 
-bool ObjectFileStorer::IsSound() const {
+/// Another device may play, too, where the folder is synchronised or knows no locks. Its progress
+/// isn't pushed out by the next saves of this program: whoever opens the file takes what is
+/// further.
+void ObjectFileStorer::KeepPresent(const AnyRecord& like) {
+  std::string present;
   try {
-    return isReadable && engine::ReadFile(path) == known;
+    present = engine::ReadFile(path);
   } catch (const engine::IOException&) {
+    return;
+  }
+  const bool isOthers = present != known;
+  if (isOthers ? !CanRead(present, like) : !isReadable || keepsOthers) return;
+  KeepEarlier(path);
+  keepsOthers = isOthers;
+}
+
+bool ObjectFileStorer::CanRead(const std::string& text, const AnyRecord& like) const {
+  try {
+    like.withFresh([&](AnyRecord fresh) { serializer->Read(text, fresh); });
+    return true;
+  } catch (const std::exception&) {
     return false;
   }
 }
@@ -68,7 +85,7 @@ void ObjectFileStorer::Load(AnyRecord object) {
 
 void ObjectFileStorer::Forget() {
   engine::DeleteFile(EarlierFile(path));
-  isReadable = false;
+  isReadable = keepsOthers = false;
 }
 
 void ObjectFileStorer::Keep() {

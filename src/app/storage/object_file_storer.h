@@ -38,7 +38,8 @@ class ObjectFileStorer : public IObjectFileStorer {
   std::string ToString() const override { return "ObjectFileStorer: " + path.string(); }
   std::filesystem::path GetPath(bool createIfNecessary) const;
   /// The old file stays until the new one is whole, and then beside it if it can be read. It also
-  /// stays if there is nothing new: another running copy of the game may have saved more.
+  /// stays if there is nothing new: another running copy of the game may have saved more. What that
+  /// one wrote stays beside the file longer than what this did.
   void SaveObject(AnyRecord coarseObject, ContentCallback contentCallback) override;
   /// Fails as `engine::ReadFile` does. What can't be read is kept beside the file first, then an
   /// ArgumentException or, if it is empty, an InvalidOperationException tells of it.
@@ -48,15 +49,17 @@ class ObjectFileStorer : public IObjectFileStorer {
   void Keep() override;
 
  private:
-  /// Whether the file still is what this last read or wrote, and can be read.
-  bool IsSound() const;
+  /// Before the file is written anew.
+  void KeepPresent(const AnyRecord& like);
+  bool CanRead(const std::string& text, const AnyRecord& like) const;
 
   const std::shared_ptr<ISerializor<std::string>> serializer;
   const std::filesystem::path path;
   const bool enableStreaming;
-  std::string known;        // what stood in the file when this last read or wrote it
-  bool isReadable = false;  // the known text, and it may stay beside the next one
-  bool isUnkept = false;    // it can't be read, and there is no copy yet
+  std::string known;         // what stood in the file when this last read or wrote it
+  bool isReadable = false;   // the known text, and it may stay beside the next one
+  bool isUnkept = false;     // it can't be read, and there is no copy yet
+  bool keepsOthers = false;  // what stands beside the file is another program's
 };
 
 }  // namespace app::storage

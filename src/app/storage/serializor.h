@@ -10,10 +10,16 @@ struct AnyRecord {
   template <engine::Record T>
   AnyRecord(T& record)
       : toJson([&record] { return engine::ToJson(record); }),
-        readJson([&record](const std::string& text) { engine::ReadJson(text, record); }) {}
+        readJson([&record](const std::string& text) { engine::ReadJson(text, record); }),
+        withFresh([](auto& call) {
+          T fresh;
+          call(fresh);
+        }) {}
 
   std::function<std::string()> toJson;
   std::function<void(const std::string&)> readJson;
+  /// Gives a new one of its class to the call, for a text that may not be read over this one.
+  std::function<void(const std::function<void(AnyRecord)>& call)> withFresh;
 };
 
 template <class Form>
