@@ -257,11 +257,35 @@ TEST_F(LoginAccessControllerTest, LogsOutForGood) {
   LogIn(logins);
   const auto renewal = logins.RefreshSession({});
   const auto login = logins.Login({});
-  EXPECT_EQ(EndOf(logins.Logout({}, true)), "t1");
+  const auto logout = logins.Logout({}, true);
+  const auto next = logins.Login({});  // somebody else, at once
+  EXPECT_EQ(EndOf(logout), "t1");
   EXPECT_EQ(EndOf(renewal), "cancelled");
   EXPECT_EQ(EndOf(login), "cancelled");
+  EXPECT_FALSE(next.Ended());
+  EXPECT_TRUE(logins.LoggingIn());
   EXPECT_FALSE(logins.LoggedIn());
   EXPECT_FALSE(store->HasKey("LoginAccess.Save"));
+}
+
+TEST_F(LoginAccessControllerTest, ForgetsLateAnswersAboutWhoWasThereBefore) {
+  const auto late = [](WebServer::Answer answer) {
+    answer.between = std::chrono::milliseconds(2);
+    return answer;
+  };
+  auto& logins = Start({NewToken("hush-1"), User("t1"), NewToken("hush-2"), late(User("t1")),
+                        late(WebServer::Reply("400 No", R"({"error":"invalid_grant"})"))});
+  LogIn(logins);
+  for (const size_t asked : {4, 5}) {
+    const auto renewal = logins.RefreshSession({});
+    EXPECT_TRUE(Soon([&] { return server->Requests().size() == asked; }));
+    const auto other = std::make_shared<oauth::AuthorizationToken>();
+    other->refresh_token = "hush-other";
+    program->Get<oauth::OAuthManager>().SetCurrentToken(other);
+    const std::string stored = Stored();
+    EXPECT_EQ(EndOf(renewal), "cancelled");
+    EXPECT_EQ(Stored(), stored);
+  }
 }
 
 TEST_F(LoginAccessControllerTest, ReadsARecordWholeOrNotAtAll) {
@@ -281,9 +305,10 @@ TEST_F(LoginAccessControllerTest, ReadsARecordWholeOrNotAtAll) {
   logins.LoadSession();
   EXPECT_EQ(logins.CurrentUser()->UserName(), "Ann");
   EXPECT_EQ(logins.AuthorizationToken()->access_token, "hush");
-  store->SetString("LoginAccess.Save", token + "null}");
+  store->SetString("LoginAccess.Save", R"({"token":{"access_token":"hush-2"},"userInfo":null})");
   logins.LoadSession();
   EXPECT_FALSE(logins.LoggedIn());
+  EXPECT_EQ(logins.AuthorizationToken()->access_token, "hush-2");
   program->TakeLog();
 }
 
