@@ -38,29 +38,31 @@ Task<TokenPtr> OAuthManager::RunAuthentication(TokenTask previous, engine::Token
   engine::Log("Starting OAuth process");
   try {
     struct Redirect {
-      std::string code, state;
+      std::string code, state, error;
     };
     const engine::CompletionSource<Redirect> redirect;
     const auto cancelling = cancellation.OnCancel([redirect] { redirect.Cancel(); });
     const auto ear = std::make_shared<engine::Living>();
     deepLinkListener.AuthorizationCodeReceived.Add(
         ear.get(), [redirect](const std::string& code, const std::string& state) {
-          redirect.Complete(Redirect{code, state});
+          redirect.Complete(Redirect{.code = code, .state = state});
         });
-    deepLinkListener.AuthorizationRefused.Add(ear.get(), [redirect](const std::string& error) {
-      redirect.Fail(std::make_exception_ptr(OAuthException(error)));
-    });
+    deepLinkListener.AuthorizationRefused.Add(
+        ear.get(), [redirect](const std::string& error, const std::string& state) {
+          redirect.Complete(Redirect{.state = state, .error = error});
+        });
     const OAuthHttpListener listener(settings.redirectUri);
     OAuthAuthentication exchange(settings, AdditionalHeadersParameters);
     exchange.SendAuthorizationRequest();
     co_await engine::Outcome(redirect);
     if (!redirect.WasCancelled()) browser::BrowserUtils::PlatformBrowser->Dismiss();
-    const auto [code, state] = redirect.Get();
+    const auto [code, state, error] = redirect.Get();
     if (!exchange.VerifyAndResetState(state))
       throw OAuthException("failed authentication status check");
     const AuthorizationToken received = co_await exchange.DoTokenRequest(*this, code, cancellation);
     if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
     authorizationToken = std::make_shared<AuthorizationToken>(received);
+    if (!error.empty()) throw OAuthException(error);
   } catch (const std::exception& error) {
     AuthorizationError(error.what());
     throw;

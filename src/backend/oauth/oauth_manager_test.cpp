@@ -155,14 +155,16 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
 
 TEST_F(OAuthManagerTest, TakesNoAnswerButThatOfItsPage) {
   OAuthManager& manager = Manager({});
-  const auto forged = AuthenticateAsync(manager, {});
-  Redirect("?code=1&state=2&xstate=" + Asked("state"));
-  EXPECT_EQ(EndOf(forged), "failed authentication status check");
+  for (auto* answer : {"?code=1", "?error=access_denied"}) {
+    const auto forged = AuthenticateAsync(manager, {});
+    Redirect(answer + ("&state=2&xstate=" + Asked("state")));
+    EXPECT_EQ(EndOf(forged), "failed authentication status check");
+  }
 
   const auto refused = AuthenticateAsync(manager, {});
   Redirect("?error=access_denied&error_description=not+now&state=" + Asked("state"));
   EXPECT_EQ(EndOf(refused), "Error : access_denied\nnot now");
-  EXPECT_EQ(browser->dismissed, 2);
+  EXPECT_EQ(browser->dismissed, 3);
 
   const auto waiting = AuthenticateAsync(manager, {});
   engine::application.onDeepLink("game://open?error_code=5&barcode=3");
