@@ -1,6 +1,7 @@
 #include "backend/oauth/oauth_authentication.h"
 
 #include "backend/browser/browser.h"
+#include "backend/http/web_request_builder.h"
 #include "backend/oauth/authorization_request_builder.h"
 #include "backend/oauth/oauth_http_listener.h"
 #include "engine/ordered_map.h"
@@ -128,7 +129,8 @@ WebRequest OAuthAuthentication::Request(const std::string& endpoint,
   form.emplace_back("client_id", settings.clientId);
   if (!settings.clientSecret.empty()) form.emplace_back("client_secret", settings.clientSecret);
   if (!codeVerifier.empty()) form.emplace_back("code_verifier", codeVerifier);
-  WebRequest request{.method = "POST", .url = endpoint, .timeout = 10};
+  WebRequest request{
+      .method = "POST", .url = endpoint, .timeout = 10, .longestReply = http::longestRecord};
   request.headers.Set("Accept", "application/json");
   request.SetFields(form);
   for (auto& [name, value] : additionalHeadersParameters) request.headers.Set(name, value);

@@ -140,6 +140,7 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
   OAuthManager& manager = Manager(answers);
   std::string told;
   manager.AuthorizationError.Add(&manager, [&](const std::string& error) { told = error; });
+      {WebServer::Reply("200 OK", TokenReply(std::string(2 << 20, 'x'))), "Error 0 --> ", false},
   for (auto& each : cases) {
     const auto login = AuthenticateAsync(manager, {});
     RedirectWithCode();

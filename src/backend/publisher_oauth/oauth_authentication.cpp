@@ -163,7 +163,10 @@ void OAuthAuthentication::AddClient(FormFields& form) const {
 
 Task<engine::WebReply> OAuthAuthentication::Post(std::string endpoint, FormFields form,
                                                  Headers headers, Token cancellationToken) {
-  engine::WebRequest request{.method = "POST", .url = std::move(endpoint), .timeout = timeout};
+  engine::WebRequest request{.method = "POST",
+                             .url = std::move(endpoint),
+                             .timeout = timeout,
+                             .longestReply = http::longestRecord};
   request.SetFields(form);
   WebRequestBuilder::SetHeaders(request, headers.get());
   try {
