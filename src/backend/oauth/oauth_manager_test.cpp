@@ -129,6 +129,8 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
       {WebServer::Reply("200 OK", "<html>hush"),
        "OAuthAuthentication : Failed to parse data : ' 10 characters ' into JsonError", false},
       {WebServer::Reply("200 OK", "{}"), "The reply has no access_token", false},
+      {WebServer::Reply("200 OK", R"({"error":"code=hush%2Fcode"})"),
+       "Error : (The server repeats a secret)\n", true},
       {WebServer::Reply("200 OK"), "The reply has no access_token", false},
       {{"HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\n{\"access_token\":\"hush"},
        "Error 0 --> ",
