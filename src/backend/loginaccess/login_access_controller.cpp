@@ -38,8 +38,8 @@ Task<UserPtr> LoginAccessController::Login(engine::Token cancellationToken) {
     if (currentUser) oAuthManager->SetCurrentToken(sessionToken);
   });
   try {
-    co_await AuthenticateAsync(*oAuthManager, over);
-    co_return co_await ReadUser(over);
+    const auto token = co_await AuthenticateAsync(*oAuthManager, over);
+    co_return co_await ReadUser(token, over);
   } catch (...) {
     Rethrow("Something went wrong when logging in");
   }
@@ -50,7 +50,7 @@ Task<UserPtr> LoginAccessController::RefreshSession(engine::Token cancellationTo
   const auto token = oAuthManager->CurrentToken();
   try {
     co_await RefreshTokenAsync(*oAuthManager, over);
-    co_return co_await ReadUser(over);
+    co_return co_await ReadUser(token, over);
   } catch (...) {
     // A refusal says nothing of who has logged in since.
     if (token != oAuthManager->CurrentToken()) std::rethrow_exception(engine::cancelled);
@@ -58,9 +58,8 @@ Task<UserPtr> LoginAccessController::RefreshSession(engine::Token cancellationTo
   }
 }
 
-Task<UserPtr> LoginAccessController::ReadUser(engine::Token end) {
+Task<UserPtr> LoginAccessController::ReadUser(oauth::TokenPtr token, engine::Token end) {
   InstallAuthenticator();
-  const auto token = oAuthManager->CurrentToken();
   const UserPtr user = co_await userService->GetUserInfo(end);
   // Nobody is given the token of who has logged in since.
   if (end.Requested() || token != oAuthManager->CurrentToken())

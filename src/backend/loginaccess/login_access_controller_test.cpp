@@ -273,18 +273,21 @@ TEST_F(LoginAccessControllerTest, ForgetsLateAnswersAboutWhoWasThereBefore) {
     answer.between = std::chrono::milliseconds(2);
     return answer;
   };
-  auto& logins = Start({NewToken("hush-1"), User("t1"), NewToken("hush-2"), late(User("t1")),
-                        late(WebServer::Reply("400 No", R"({"error":"invalid_grant"})"))});
-  LogIn(logins);
-  for (const size_t asked : {4, 5}) {
-    const auto renewal = logins.RefreshSession({});
+  auto* logins = &Start({NewToken("hush-1"), User("t1"), late(NewToken("hush-2", "hush-new")),
+                         User("t2"), NewToken("hush-3", "hush-new"), late(User("t1")),
+                         late(WebServer::Reply("400 No", R"({"error":"invalid_grant"})"))});
+  LogIn(*logins);
+  for (const size_t asked : {3, 6, 7}) {
+    const auto renewal = logins->RefreshSession({});
     EXPECT_TRUE(Soon([&] { return server->Requests().size() == asked; }));
-    const auto other = std::make_shared<oauth::AuthorizationToken>();
-    other->refresh_token = "hush-other";
-    program->Get<oauth::OAuthManager>().SetCurrentToken(other);
-    const std::string stored = Stored();
+    program->Get<oauth::OAuthManager>().SetCurrentToken(
+        std::make_shared<oauth::AuthorizationToken>());
     EXPECT_EQ(EndOf(renewal), "cancelled");
-    EXPECT_EQ(Stored(), stored);
+    // Until somebody else has logged in whole, the next start knows who was there.
+    logins = &Start();
+    logins->LoadSession();
+    EXPECT_EQ(logins->CurrentUser()->Id() + logins->AuthorizationToken()->refresh_token,
+              "t1hush-new");
   }
 }
 

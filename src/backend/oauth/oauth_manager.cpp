@@ -87,18 +87,17 @@ Task<TokenPtr> OAuthManager::RefreshToken() {
 }
 
 Task<TokenPtr> OAuthManager::Renew(TokenPtr token) {
-  // Somebody else may log in meanwhile.
-  const auto isCurrent = [&] { return token == authorizationToken; };
   try {
     const OAuthAuthentication exchange(settings, AdditionalHeadersParameters);
     AuthorizationToken renewed = co_await exchange.DoRefreshRequest(*this, token->refresh_token);
     if (renewed.refresh_token.empty()) renewed.refresh_token = token->refresh_token;
     token->Refresh(renewed);
   } catch (const std::exception& error) {
-    if (isCurrent()) AuthorizationError(error.what());
+    // Whoever has logged in meanwhile has nothing to do with it.
+    if (token == authorizationToken) AuthorizationError(error.what());
     throw;
   }
-  if (isCurrent()) AuthorizationTokenReady(token);
+  AuthorizationTokenReady(token);
   co_return token;
 }
 
