@@ -83,14 +83,22 @@ TEST_F(OAuthManagerTest, LogsInThroughTheBrowser) {
                             "&state=[0-9]+&redirect_uri=http://127.0.0.1:[0-9]+/login"
                             "&scope=public"));
 
-  // Browsers open connections that they never use, and ask for icons.
-  const int unused = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-  const engine::Finally closing([=] { close(unused); });
+  // Browsers open connections that they never use, and ask for icons. Who opens many loses them.
+  std::vector<int> unused(100);
+  const engine::Finally closing([&] { std::ranges::for_each(unused, close); });
   const sockaddr_in address{
       .sin_family = AF_INET,
       .sin_port = htons(uint16_t(engine::Uri::FromText(Asked("redirect_uri")).port)),
       .sin_addr = {htonl(INADDR_LOOPBACK)}};
-  ASSERT_EQ(connect(unused, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+  for (int& each : unused) {
+    each = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    ASSERT_EQ(connect(each, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+  }
+  const auto wasClosed = [](int each) {
+    char byte;
+    return recv(each, &byte, 1, MSG_DONTWAIT) == 0;
+  };
+  EXPECT_TRUE(Soon([&] { return std::ranges::count_if(unused, wasClosed) >= 36; }));
   EXPECT_THROW(Redirect("/favicon.ico"), engine::WebRequestException);
   EXPECT_THAT(RedirectWithCode(), HasSubstr("Back to the game!"));
   EXPECT_EQ(EndOf(login), "hush-token");
