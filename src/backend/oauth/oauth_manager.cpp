@@ -34,7 +34,10 @@ void OAuthManager::RestartAuthentication() {
 }
 
 Task<TokenPtr> OAuthManager::RunAuthentication(TokenTask previous, engine::Token cancellation) {
-  if (previous) co_await engine::Outcome(*previous);  // it may still listen where this one will
+  if (previous) {
+    co_await engine::Outcome(*previous);  // it may still listen where this one will
+    if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
+  }
   engine::Log("Starting OAuth process");
   try {
     struct Redirect {
@@ -59,10 +62,10 @@ Task<TokenPtr> OAuthManager::RunAuthentication(TokenTask previous, engine::Token
     const auto [code, state, error] = redirect.Get();
     if (!exchange.VerifyAndResetState(state))
       throw OAuthException("failed authentication status check");
+    if (!error.empty()) throw OAuthException(error);
     const AuthorizationToken received = co_await exchange.DoTokenRequest(*this, code, cancellation);
     if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
     authorizationToken = std::make_shared<AuthorizationToken>(received);
-    if (!error.empty()) throw OAuthException(error);
   } catch (const std::exception& error) {
     AuthorizationError(error.what());
     throw;

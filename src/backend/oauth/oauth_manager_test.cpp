@@ -129,6 +129,8 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
        "Error 400 --> Invalid grant", true},
       {WebServer::Reply("400 No", R"({"error_description":"Who sent hush/code?"})"),
        "Error 400 --> (The server repeats a secret)", true},
+      {WebServer::Reply("200 OK", R"({"error":"code=hush%2Fcode"})"),
+       "Error : (The server repeats a secret)\n", true},
       {WebServer::Reply("401 No"), "Error 401 --> ", true},
       {WebServer::Reply("200 OK", R"({"error":"slow_down"})"), "Error : slow_down\n", true},
       {WebServer::Reply("503 Busy", "{}"), "Error 503 --> ", false},
@@ -137,9 +139,8 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
       {WebServer::Reply("200 OK", "<html>hush"),
        "OAuthAuthentication : Failed to parse data : ' 10 characters ' into JsonError", false},
       {WebServer::Reply("200 OK", "{}"), "The reply has no access_token", false},
-      {WebServer::Reply("200 OK", R"({"error":"code=hush%2Fcode"})"),
-       "Error : (The server repeats a secret)\n", true},
       {WebServer::Reply("200 OK"), "The reply has no access_token", false},
+      {WebServer::Reply("200 OK", TokenReply(std::string(2 << 20, 'x'))), "Error 0 --> ", false},
       {{"HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\n{\"access_token\":\"hush"},
        "Error 0 --> ",
        false},
@@ -150,7 +151,6 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
   OAuthManager& manager = Manager(answers);
   std::string told;
   manager.AuthorizationError.Add(&manager, [&](const std::string& error) { told = error; });
-      {WebServer::Reply("200 OK", TokenReply(std::string(2 << 20, 'x'))), "Error 0 --> ", false},
   for (auto& each : cases) {
     const auto login = AuthenticateAsync(manager, {});
     RedirectWithCode();
@@ -198,6 +198,8 @@ TEST_F(OAuthManagerTest, CanBeCancelledAndBeginAnewAtOnce) {
   cancellation.Cancel();
   EXPECT_EQ(EndOf(asked), "cancelled");
 
+  // A login that nobody wanted from the start leaves no page for the next one to wait for.
+  EXPECT_EQ(EndOf(AuthenticateAsync(manager, cancellation)), "cancelled");
   const auto left = AuthenticateAsync(manager, {});
   manager.RestartAuthentication();
   EXPECT_EQ(EndOf(left), "cancelled");
@@ -205,9 +207,9 @@ TEST_F(OAuthManagerTest, CanBeCancelledAndBeginAnewAtOnce) {
   RedirectWithCode();
   EXPECT_EQ(EndOf(login), "token");
   EXPECT_EQ(browser->opened.size(), 3);
-  EXPECT_EQ(cancelled, 2);
+  EXPECT_EQ(cancelled, 3);
   manager.CancelAuthentication();
-  EXPECT_EQ(cancelled, 2);
+  EXPECT_EQ(cancelled, 3);
 }
 
 TEST_F(OAuthManagerTest, SaysThatItsPortIsTaken) {
