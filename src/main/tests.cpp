@@ -19,6 +19,7 @@ int main(int count, char** arguments) {
   // What tests store is not the developer's own.
   std::string folder = std::filesystem::temp_directory_path() / "multiplication-XXXXXX";
   setenv("XDG_DATA_HOME", mkdtemp(folder.data()), true);
+  setenv("XDG_CONFIG_HOME", (folder + "/config").c_str(), true);
   const int result = RUN_ALL_TESTS();
   std::filesystem::remove_all(folder);
   return result;

@@ -6,6 +6,9 @@
 
 namespace backend::http {
 
+/// Records are short. A reader makes much more of a text, and that is the memory of a tablet.
+constexpr size_t longestRecord = 1 << 20;
+
 struct WebRequestBuilder {
   /// Each takes the place of one with its name. Without a list the request stays as it is.
   static void SetHeaders(engine::WebRequest& request, const engine::WebHeaders* headers) {

@@ -31,15 +31,15 @@ Task<UserPtr> LoginAccessController::Login(engine::Token cancellationToken) {
     if (runningLogin == login) runningLogin = 0;
   };
   const engine::Finally ending(end);
-  const auto cancelling = cancellationToken.OnCancel(end);
   const engine::CancellationSource over({cancellationToken, loggedOut});
+  const auto cancelling = over.OnCancel(end);
   // Who is logged in stays so until somebody else is, with the token that is his.
   const engine::Finally restoring([this] {
     if (currentUser) oAuthManager->SetCurrentToken(sessionToken);
   });
   try {
-    co_await AuthenticateAsync(*oAuthManager, over);
-    co_return co_await ReadUser(over);
+    const auto token = co_await AuthenticateAsync(*oAuthManager, over);
+    co_return co_await ReadUser(token, over);
   } catch (...) {
     Rethrow("Something went wrong when logging in");
   }
@@ -47,18 +47,23 @@ Task<UserPtr> LoginAccessController::Login(engine::Token cancellationToken) {
 
 Task<UserPtr> LoginAccessController::RefreshSession(engine::Token cancellationToken) {
   const engine::CancellationSource over({cancellationToken, loggedOut});
+  const auto token = oAuthManager->CurrentToken();
   try {
     co_await RefreshTokenAsync(*oAuthManager, over);
-    co_return co_await ReadUser(over);
+    co_return co_await ReadUser(token, over);
   } catch (...) {
+    // A refusal says nothing of who has logged in since.
+    if (token != oAuthManager->CurrentToken()) std::rethrow_exception(engine::cancelled);
     Rethrow("Something went wrong when refreshing");
   }
 }
 
-Task<UserPtr> LoginAccessController::ReadUser(engine::Token end) {
+Task<UserPtr> LoginAccessController::ReadUser(oauth::TokenPtr token, engine::Token end) {
   InstallAuthenticator();
   const UserPtr user = co_await userService->GetUserInfo(end);
-  if (end.Requested()) std::rethrow_exception(engine::cancelled);
+  // Nobody is given the token of who has logged in since.
+  if (end.Requested() || token != oAuthManager->CurrentToken())
+    std::rethrow_exception(engine::cancelled);
   SetUser(user);
   co_return user;
 }
@@ -120,7 +125,8 @@ void LoginAccessController::LoadSession() {
   const State state = serializer.Deserialize<State>(*text);
   // The same one stays the same object: it may just be renewed.
   const auto known = oAuthManager->CurrentToken();
-  if (!known || !state.token || known->refresh_token != state.token->refresh_token)
+  if (!known || !state.token || known->access_token != state.token->access_token ||
+      known->refresh_token != state.token->refresh_token)
     oAuthManager->SetCurrentToken(state.token);
   InstallAuthenticator();
   SetCurrentUser(state.userInfo);

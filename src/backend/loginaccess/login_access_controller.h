@@ -45,7 +45,7 @@ class LoginAccessController : public engine::Object, public ILoginAccessControll
 
  private:
   void InstallAuthenticator();
-  engine::Task<UserPtr> ReadUser(engine::Token end);
+  engine::Task<UserPtr> ReadUser(oauth::TokenPtr token, engine::Token end);
   void SetCurrentUser(UserPtr to);
   void SaveRenewed(oauth::TokenPtr token);
   void SaveRecord();

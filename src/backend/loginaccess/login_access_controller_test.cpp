@@ -257,11 +257,38 @@ TEST_F(LoginAccessControllerTest, LogsOutForGood) {
   LogIn(logins);
   const auto renewal = logins.RefreshSession({});
   const auto login = logins.Login({});
-  EXPECT_EQ(EndOf(logins.Logout({}, true)), "t1");
+  const auto logout = logins.Logout({}, true);
+  const auto next = logins.Login({});  // somebody else, at once
+  EXPECT_EQ(EndOf(logout), "t1");
   EXPECT_EQ(EndOf(renewal), "cancelled");
   EXPECT_EQ(EndOf(login), "cancelled");
+  EXPECT_FALSE(next.Ended());
+  EXPECT_TRUE(logins.LoggingIn());
   EXPECT_FALSE(logins.LoggedIn());
   EXPECT_FALSE(store->HasKey("LoginAccess.Save"));
+}
+
+TEST_F(LoginAccessControllerTest, ForgetsLateAnswersAboutWhoWasThereBefore) {
+  const auto late = [](WebServer::Answer answer) {
+    answer.between = std::chrono::milliseconds(2);
+    return answer;
+  };
+  auto* logins = &Start({NewToken("hush-1"), User("t1"), late(NewToken("hush-2", "hush-new")),
+                         User("t2"), NewToken("hush-3", "hush-new"), late(User("t1")),
+                         late(WebServer::Reply("400 No", R"({"error":"invalid_grant"})"))});
+  LogIn(*logins);
+  for (const size_t asked : {3, 6, 7}) {
+    const auto renewal = logins->RefreshSession({});
+    EXPECT_TRUE(Soon([&] { return server->Requests().size() == asked; }));
+    program->Get<oauth::OAuthManager>().SetCurrentToken(
+        std::make_shared<oauth::AuthorizationToken>());
+    EXPECT_EQ(EndOf(renewal), "cancelled");
+    // Until somebody else has logged in whole, the next start knows who was there.
+    logins = &Start();
+    logins->LoadSession();
+    EXPECT_EQ(logins->CurrentUser()->Id() + logins->AuthorizationToken()->refresh_token,
+              "t1hush-new");
+  }
 }
 
 TEST_F(LoginAccessControllerTest, ReadsARecordWholeOrNotAtAll) {
@@ -281,9 +308,10 @@ TEST_F(LoginAccessControllerTest, ReadsARecordWholeOrNotAtAll) {
   logins.LoadSession();
   EXPECT_EQ(logins.CurrentUser()->UserName(), "Ann");
   EXPECT_EQ(logins.AuthorizationToken()->access_token, "hush");
-  store->SetString("LoginAccess.Save", token + "null}");
+  store->SetString("LoginAccess.Save", R"({"token":{"access_token":"hush-2"},"userInfo":null})");
   logins.LoadSession();
   EXPECT_FALSE(logins.LoggedIn());
+  EXPECT_EQ(logins.AuthorizationToken()->access_token, "hush-2");
   program->TakeLog();
 }
 

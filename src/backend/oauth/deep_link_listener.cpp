@@ -29,12 +29,12 @@ void DeepLinkListener::URLOpened(const std::string& url) {
   const bool hasCode = code.find_first_not_of(" \t\r\n") != code.npos;
   if (!hasCode && error.empty()) return;
   engine::Log("DeepLinkListener.URLOpened code: " + std::to_string(code.size()));
-  engine::Log("DeepLinkListener.URLOpened state: " + state);
+  engine::Log("DeepLinkListener.URLOpened state: " + engine::EscapeUri(state));
   if (Ignores(url)) return;
   if (!hasCode) {
     std::string description = GetParameterValueFromUrl(url, "error_description");
     std::ranges::replace(description, '+', ' ');  // in a code it may be meant
-    return AuthorizationRefused("Error : " + error + "\n" + description);
+    return AuthorizationRefused("Error : " + error + "\n" + description, state);
   }
   engine::Log("OnAuthCodeReceived !");
   AuthorizationCodeReceived(code, state);

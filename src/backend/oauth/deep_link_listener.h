@@ -10,7 +10,7 @@ namespace backend::oauth {
 class DeepLinkListener : public engine::Component {
  public:
   AuthorizationCodeEvent AuthorizationCodeReceived;
-  AuthorizationErrorEvent AuthorizationRefused;  // "Error : access_denied"
+  AuthorizationCodeEvent AuthorizationRefused;  // "Error : access_denied" in place of the code
   /// There, each return to the game brings the address that opened it last.
   std::shared_ptr<browser::IAndroid> android;
 

@@ -9,6 +9,8 @@
 
 namespace backend::oauth {
 namespace {
+using testing::HasSubstr;
+using testing::Not;
 
 TEST(RedirectAddresses, TellTheirParametersByWholeNames) {
   const struct {
@@ -50,13 +52,16 @@ TEST(DeepLinkListenerTest, ReadsTheAddressThatOpenedTheGameOnAndroid) {
   listener.IgnoreScheme("test");
   listener.IgnoreScheme("LOUD");
   EXPECT_EQ(comeBack(), "");
-  for (auto& [url, expected] : std::map<std::string, std::string>{{"TEST://login?code=hush", ""},
-                                                                  {"no address?code=hush", ""},
-                                                                  {"loud://x?code=hush", "hush"}}) {
+  for (auto& [url, expected] :
+       std::map<std::string, std::string>{{"TEST://login?code=hush", ""},
+                                          {"no address?code=hush", ""},
+                                          {"loud://x?code=hush&state=%0A7", "hush\n7"}}) {
     android->intentData = url;
     EXPECT_EQ(comeBack(), expected) << url;
   }
-  for (auto& entry : rehearsal.TakeLog()) EXPECT_EQ(entry.text.find("hush"), std::string::npos);
+  // Any page can lead here, and none writes lines of its own.
+  for (auto& entry : rehearsal.TakeLog())
+    EXPECT_THAT(entry.text, testing::AllOf(Not(HasSubstr("hush")), Not(HasSubstr("\n"))));
 }
 
 }  // namespace

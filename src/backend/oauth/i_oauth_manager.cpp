@@ -9,6 +9,8 @@ engine::Task<TokenPtr> AuthenticateAsync(IOAuthManager& oAuth, engine::Token can
     left.Cancel();
   });
   const auto authentication = oAuth.Authenticate();
+  // Nobody else would end it, and the next login would wait for its page.
+  if (cancellationToken.Requested()) oAuth.CancelAuthentication();
   co_await engine::FirstOf(left, authentication);
   co_return authentication.Get();
 }

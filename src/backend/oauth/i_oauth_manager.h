@@ -10,7 +10,7 @@ class IOAuthManager {
  public:
   virtual ~IOAuthManager() = default;
 
-  AuthorizationTokenEvent AuthorizationTokenReady;  // after a login, or its renewal
+  AuthorizationTokenEvent AuthorizationTokenReady;  // after a login or its renewal, with its token
   AuthorizationErrorEvent AuthorizationError;
   AuthenticationEvent AuthenticationCancelled;
 

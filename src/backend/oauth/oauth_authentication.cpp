@@ -1,6 +1,7 @@
 #include "backend/oauth/oauth_authentication.h"
 
 #include "backend/browser/browser.h"
+#include "backend/http/web_request_builder.h"
 #include "backend/oauth/authorization_request_builder.h"
 #include "backend/oauth/oauth_http_listener.h"
 #include "engine/ordered_map.h"
@@ -31,23 +32,23 @@ std::optional<T> ParseFromJson(const std::string& data) {
 }
 
 /// Servers may repeat what they refuse, and errors are logged.
-bool HoldsSecret(const std::string& text, const std::string& form) {
-  return std::ranges::any_of(
-      std::array{"code", "refresh_token", "client_secret", "code_verifier"}, [&](auto* name) {
-        const std::string secret = GetParameterValueFromUrl("?" + form, name);
-        return !secret.empty() && text.find(secret) != text.npos;
-      });
+std::string WithoutSecrets(const std::string& text, const std::string& form) {
+  for (auto* name : {"code", "refresh_token", "client_secret", "code_verifier"}) {
+    const std::string secret = GetParameterValueFromUrl("?" + form, name);
+    const auto holds = [&](const std::string& part) { return text.find(part) != text.npos; };
+    if (!secret.empty() && (holds(secret) || holds(engine::EscapeUri(secret))))
+      return "(The server repeats a secret)";
+  }
+  return text;
 }
 
 AuthorizationToken ReadToken(const WebReply& reply, const std::string& form) {
-  JsonError refusal = ParseFromJson<JsonError>(reply.body).value_or(JsonError());
-  if (HoldsSecret(refusal.error_description, form))
-    refusal.error_description = "(The server repeats a secret)";
+  const JsonError refusal = ParseFromJson<JsonError>(reply.body).value_or(JsonError());
+  const std::string description = WithoutSecrets(refusal.error_description, form);
   if (reply.status != 200)
-    throw OAuthException("Error " + std::to_string(reply.status) + " --> " +
-                         refusal.error_description);
+    throw OAuthException("Error " + std::to_string(reply.status) + " --> " + description);
   if (!refusal.error.empty())
-    throw OAuthException("Error : " + refusal.error + "\n" + refusal.error_description);
+    throw OAuthException("Error : " + WithoutSecrets(refusal.error, form) + "\n" + description);
   auto token = ParseFromJson<AuthorizationToken>(reply.body).value_or(AuthorizationToken());
   if (token.access_token.empty()) throw OAuthException("The reply has no access_token");
   if (token.IssuedAtIsNull()) token.SetIssuedAt(engine::DateTime::Now());
@@ -128,7 +129,8 @@ WebRequest OAuthAuthentication::Request(const std::string& endpoint,
   form.emplace_back("client_id", settings.clientId);
   if (!settings.clientSecret.empty()) form.emplace_back("client_secret", settings.clientSecret);
   if (!codeVerifier.empty()) form.emplace_back("code_verifier", codeVerifier);
-  WebRequest request{.method = "POST", .url = endpoint, .timeout = 10};
+  WebRequest request{
+      .method = "POST", .url = endpoint, .timeout = 10, .longestReply = http::longestRecord};
   request.headers.Set("Accept", "application/json");
   request.SetFields(form);
   for (auto& [name, value] : additionalHeadersParameters) request.headers.Set(name, value);

@@ -81,12 +81,11 @@ OAuthHttpListener::~OAuthHttpListener() {
 void OAuthHttpListener::Serve(std::stop_token stop) {
   // Browsers open connections before they know what to ask, so none may keep others waiting.
   std::map<int, std::string> requests;
+  constexpr size_t most = 64;  // browsers open fewer, and the game needs files, too
   while (!stop.stop_requested()) {
     std::vector<pollfd> awaited{{listener, POLLIN, 0}};
     for (auto& [connection, request] : requests) awaited.push_back({connection, POLLIN, 0});
     poll(awaited.data(), awaited.size(), -1);
-    if (const int connection = accept4(listener, nullptr, nullptr, SOCK_CLOEXEC); connection >= 0)
-      requests[connection];
     for (auto& [connection, events, news] : awaited) {
       if (connection == listener || !news) continue;
       constexpr size_t longest = 1 << 16;
@@ -103,6 +102,10 @@ void OAuthHttpListener::Serve(std::stop_token stop) {
       close(connection);
       requests.erase(connection);
     }
+    if (!awaited[0].revents) continue;
+    if (requests.size() == most) close(requests.extract(requests.begin()).key());
+    if (const int connection = accept4(listener, nullptr, nullptr, SOCK_CLOEXEC); connection >= 0)
+      requests[connection];
   }
   for (auto& [connection, request] : requests) close(connection);
 }

@@ -34,30 +34,35 @@ void OAuthManager::RestartAuthentication() {
 }
 
 Task<TokenPtr> OAuthManager::RunAuthentication(TokenTask previous, engine::Token cancellation) {
-  if (previous) co_await engine::Outcome(*previous);  // it may still listen where this one will
+  if (previous) {
+    co_await engine::Outcome(*previous);  // it may still listen where this one will
+    if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
+  }
   engine::Log("Starting OAuth process");
   try {
     struct Redirect {
-      std::string code, state;
+      std::string code, state, error;
     };
     const engine::CompletionSource<Redirect> redirect;
     const auto cancelling = cancellation.OnCancel([redirect] { redirect.Cancel(); });
     const auto ear = std::make_shared<engine::Living>();
     deepLinkListener.AuthorizationCodeReceived.Add(
         ear.get(), [redirect](const std::string& code, const std::string& state) {
-          redirect.Complete(Redirect{code, state});
+          redirect.Complete(Redirect{.code = code, .state = state});
         });
-    deepLinkListener.AuthorizationRefused.Add(ear.get(), [redirect](const std::string& error) {
-      redirect.Fail(std::make_exception_ptr(OAuthException(error)));
-    });
+    deepLinkListener.AuthorizationRefused.Add(
+        ear.get(), [redirect](const std::string& error, const std::string& state) {
+          redirect.Complete(Redirect{.state = state, .error = error});
+        });
     const OAuthHttpListener listener(settings.redirectUri);
     OAuthAuthentication exchange(settings, AdditionalHeadersParameters);
     exchange.SendAuthorizationRequest();
     co_await engine::Outcome(redirect);
     if (!redirect.WasCancelled()) browser::BrowserUtils::PlatformBrowser->Dismiss();
-    const auto [code, state] = redirect.Get();
+    const auto [code, state, error] = redirect.Get();
     if (!exchange.VerifyAndResetState(state))
       throw OAuthException("failed authentication status check");
+    if (!error.empty()) throw OAuthException(error);
     const AuthorizationToken received = co_await exchange.DoTokenRequest(*this, code, cancellation);
     if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
     authorizationToken = std::make_shared<AuthorizationToken>(received);
@@ -85,18 +90,17 @@ Task<TokenPtr> OAuthManager::RefreshToken() {
 }
 
 Task<TokenPtr> OAuthManager::Renew(TokenPtr token) {
-  // Somebody else may log in meanwhile.
-  const auto isCurrent = [&] { return token == authorizationToken; };
   try {
     const OAuthAuthentication exchange(settings, AdditionalHeadersParameters);
     AuthorizationToken renewed = co_await exchange.DoRefreshRequest(*this, token->refresh_token);
     if (renewed.refresh_token.empty()) renewed.refresh_token = token->refresh_token;
     token->Refresh(renewed);
   } catch (const std::exception& error) {
-    if (isCurrent()) AuthorizationError(error.what());
+    // Whoever has logged in meanwhile has nothing to do with it.
+    if (token == authorizationToken) AuthorizationError(error.what());
     throw;
   }
-  if (isCurrent()) AuthorizationTokenReady(token);
+  AuthorizationTokenReady(token);
   co_return token;
 }
 

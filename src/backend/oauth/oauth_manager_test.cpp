@@ -83,14 +83,22 @@ TEST_F(OAuthManagerTest, LogsInThroughTheBrowser) {
                             "&state=[0-9]+&redirect_uri=http://127.0.0.1:[0-9]+/login"
                             "&scope=public"));
 
-  // Browsers open connections that they never use, and ask for icons.
-  const int unused = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
-  const engine::Finally closing([=] { close(unused); });
+  // Browsers open connections that they never use, and ask for icons. Who opens many loses them.
+  std::vector<int> unused(100);
+  const engine::Finally closing([&] { std::ranges::for_each(unused, close); });
   const sockaddr_in address{
       .sin_family = AF_INET,
       .sin_port = htons(uint16_t(engine::Uri::FromText(Asked("redirect_uri")).port)),
       .sin_addr = {htonl(INADDR_LOOPBACK)}};
-  ASSERT_EQ(connect(unused, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+  for (int& each : unused) {
+    each = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);
+    ASSERT_EQ(connect(each, reinterpret_cast<const sockaddr*>(&address), sizeof address), 0);
+  }
+  const auto wasClosed = [](int each) {
+    char byte;
+    return recv(each, &byte, 1, MSG_DONTWAIT) == 0;
+  };
+  EXPECT_TRUE(Soon([&] { return std::ranges::count_if(unused, wasClosed) >= 36; }));
   EXPECT_THROW(Redirect("/favicon.ico"), engine::WebRequestException);
   EXPECT_THAT(RedirectWithCode(), HasSubstr("Back to the game!"));
   EXPECT_EQ(EndOf(login), "hush-token");
@@ -121,6 +129,8 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
        "Error 400 --> Invalid grant", true},
       {WebServer::Reply("400 No", R"({"error_description":"Who sent hush/code?"})"),
        "Error 400 --> (The server repeats a secret)", true},
+      {WebServer::Reply("200 OK", R"({"error":"code=hush%2Fcode"})"),
+       "Error : (The server repeats a secret)\n", true},
       {WebServer::Reply("401 No"), "Error 401 --> ", true},
       {WebServer::Reply("200 OK", R"({"error":"slow_down"})"), "Error : slow_down\n", true},
       {WebServer::Reply("503 Busy", "{}"), "Error 503 --> ", false},
@@ -130,6 +140,7 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
        "OAuthAuthentication : Failed to parse data : ' 10 characters ' into JsonError", false},
       {WebServer::Reply("200 OK", "{}"), "The reply has no access_token", false},
       {WebServer::Reply("200 OK"), "The reply has no access_token", false},
+      {WebServer::Reply("200 OK", TokenReply(std::string(2 << 20, 'x'))), "Error 0 --> ", false},
       {{"HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\n{\"access_token\":\"hush"},
        "Error 0 --> ",
        false},
@@ -155,14 +166,16 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
 
 TEST_F(OAuthManagerTest, TakesNoAnswerButThatOfItsPage) {
   OAuthManager& manager = Manager({});
-  const auto forged = AuthenticateAsync(manager, {});
-  Redirect("?code=1&state=2&xstate=" + Asked("state"));
-  EXPECT_EQ(EndOf(forged), "failed authentication status check");
+  for (auto* answer : {"?code=1", "?error=access_denied"}) {
+    const auto forged = AuthenticateAsync(manager, {});
+    Redirect(answer + ("&state=2&xstate=" + Asked("state")));
+    EXPECT_EQ(EndOf(forged), "failed authentication status check");
+  }
 
   const auto refused = AuthenticateAsync(manager, {});
   Redirect("?error=access_denied&error_description=not+now&state=" + Asked("state"));
   EXPECT_EQ(EndOf(refused), "Error : access_denied\nnot now");
-  EXPECT_EQ(browser->dismissed, 2);
+  EXPECT_EQ(browser->dismissed, 3);
 
   const auto waiting = AuthenticateAsync(manager, {});
   engine::application.onDeepLink("game://open?error_code=5&barcode=3");
@@ -185,6 +198,8 @@ TEST_F(OAuthManagerTest, CanBeCancelledAndBeginAnewAtOnce) {
   cancellation.Cancel();
   EXPECT_EQ(EndOf(asked), "cancelled");
 
+  // A login that nobody wanted from the start leaves no page for the next one to wait for.
+  EXPECT_EQ(EndOf(AuthenticateAsync(manager, cancellation)), "cancelled");
   const auto left = AuthenticateAsync(manager, {});
   manager.RestartAuthentication();
   EXPECT_EQ(EndOf(left), "cancelled");
@@ -192,9 +207,9 @@ TEST_F(OAuthManagerTest, CanBeCancelledAndBeginAnewAtOnce) {
   RedirectWithCode();
   EXPECT_EQ(EndOf(login), "token");
   EXPECT_EQ(browser->opened.size(), 3);
-  EXPECT_EQ(cancelled, 2);
+  EXPECT_EQ(cancelled, 3);
   manager.CancelAuthentication();
-  EXPECT_EQ(cancelled, 2);
+  EXPECT_EQ(cancelled, 3);
 }
 
 TEST_F(OAuthManagerTest, SaysThatItsPortIsTaken) {

@@ -57,7 +57,9 @@ void VerifyState(const std::string& sent, const std::string& received) {
 Task<AuthorizationToken> OAuthAuthentication::PerformBrowserAuthentication(
     Headers additionalHeaders, Token cancellationToken) {
   engine::Log("PerformBrowserAuthentication");
-  const oauth::OAuthHttpListener listener(settings->redirectUri);
+  std::optional<oauth::OAuthHttpListener> listener(std::in_place, settings->redirectUri);
+  // At once: the next login may begin in the same frame, and listens there, too.
+  const auto cancelling = cancellationToken.OnCancel([&] { listener.reset(); });
   const std::string codeVerifier = oauth::GenerateCodeVerifier(secureRandom);
   const std::string code =
       co_await RequestAuthorizationCode(oauth::ShaAndUrlEncode(codeVerifier), cancellationToken);
@@ -163,7 +165,10 @@ void OAuthAuthentication::AddClient(FormFields& form) const {
 
 Task<engine::WebReply> OAuthAuthentication::Post(std::string endpoint, FormFields form,
                                                  Headers headers, Token cancellationToken) {
-  engine::WebRequest request{.method = "POST", .url = std::move(endpoint), .timeout = timeout};
+  engine::WebRequest request{.method = "POST",
+                             .url = std::move(endpoint),
+                             .timeout = timeout,
+                             .longestReply = http::longestRecord};
   request.SetFields(form);
   WebRequestBuilder::SetHeaders(request, headers.get());
   try {

@@ -159,9 +159,8 @@ TEST_F(PublisherLoginTest, EndsWhenItIsCancelledOrNobodyAnswers) {
   engine::loop.Frame();
   EXPECT_FALSE(login.Ended());
   first.Cancel();
+  const auto exchange = Login("code=s3cret&state={0}", second);  // in the same frame
   EXPECT_EQ(EndOf(login), "cancelled");
-
-  const auto exchange = Login("code=s3cret&state={0}", second);
   EXPECT_TRUE(engine::Soon([&] { return server.Requests().size() == 1; }));
   second.Cancel();
   EXPECT_EQ(EndOf(exchange), "cancelled");

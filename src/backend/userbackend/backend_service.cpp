@@ -1,5 +1,6 @@
 #include "backend/userbackend/backend_service.h"
 
+#include "backend/http/web_request_builder.h"
 #include "backend/userbackend/authenticator_utility.h"
 #include "engine/web_request.h"
 
@@ -31,8 +32,11 @@ std::exception_ptr ParseBackendException(const WebRequestException& failure) {
 engine::Task<std::string> BackendService::Ask(std::string method, std::vector<std::string> path,
                                               std::string body, engine::Token cancellation) {
   AssertAuthenticationReady(*this);
-  engine::WebRequest request{
-      .method = std::move(method), .url = EndPoint, .body = std::move(body), .timeout = timeout};
+  engine::WebRequest request{.method = std::move(method),
+                             .url = EndPoint,
+                             .body = std::move(body),
+                             .timeout = timeout,
+                             .longestReply = http::longestRecord};
   for (auto& part : path) request.url += "/" + part;
   authenticator->AuthenticateRequestHeaders(request.headers);
   const std::string authorization = request.headers.Get("Authorization").value_or("");

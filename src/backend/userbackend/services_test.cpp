@@ -115,6 +115,7 @@ TEST_F(BackendServices, TellWhyTheyFailedWithoutSecretsOrNames) {
       {WebServer::Reply("503 Busy"), 503, "BackendException: HTTP/1.1 503 Busy\n"},
       {WebServer::Reply("401 No", "key/7 is old"), 401, "BackendException: HTTP/1.1 401 No\n"},
       {{"HTTP/1.1 200 OK\r\nContent-Length: 99\r\n\r\n" + ann}, 200, "BackendException: "},
+      {WebServer::Reply("200 OK", std::string(2 << 20, ' ')), 200, "BackendException: "},
       {{""}, 0, "BackendNetworkException: Network Error: Request timeout"},
       {WebServer::Reply("200 OK", "<html>Ann, log in</html>"), -1, "ArgumentException: "},
       {WebServer::Reply("200 OK", ann.substr(0, 25)), -1, "ArgumentException: "},
