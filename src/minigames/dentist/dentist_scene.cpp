@@ -159,9 +159,12 @@ void BuildDentist(engine::Scene& scene) {
   hint.Until(game.mouth->onPullTooth);
   AddResultScreen(scene, game);
 
-  game.targetTableText = &round.AddSign();
-  game.targetTableText->node.position.x = 24;
-  game.targetTableText->node.Parent()->AddChild("Times", {-50, 0}).Add<Calculation>("x", 84.f);
+  engine::Label& table = round.AddSign();
+  table.SetEnabled(false);  // it has the number alone
+  table.node.Parent()->AddChild("Times").Add<engine::Drawing>([&table](Painter& paint) {
+    paint.Text(Written("x" + table.text), {0, 0}, table.height, table.color);
+  });
+  game.targetTableText = &table;
   round.Play(game);
 }
 
