@@ -4,9 +4,14 @@
 #include <regex>
 
 #include "app/look/calculation.h"
+#include "engine/cancellation.h"
 #include "engine/enum_name.h"
+#include "engine/screen.h"
+#include "engine/typesetting.h"
 #include "minigames/framework/mini_game.h"
 #include "minigames/framework/round_rehearsal.h"
+#include "minigames/framework/task_line.h"
+#include "services/localization/locales.h"
 
 namespace minigames::framework {
 namespace {
@@ -131,6 +136,35 @@ TEST_P(AnyGame, CanBeLeftAtAnyMoment) {
       round.Seconds(1);
       EXPECT_FALSE(engine::Scene::Find(game.Name()));
     }
+}
+
+/// On a narrow screen, with large numbers.
+TEST_P(AnyGame, TheTaskCoversNoNumber) {
+  if (game.Name() == "ToiletPaper") GTEST_SKIP() << "the roll itself covers some";
+  const engine::Finally back([pixels = engine::screen.pixels] {
+    engine::screen.pixels = pixels;
+    engine::GetTexts().Select("en");
+  });
+  engine::screen.pixels = {960, 720};
+  RoundRehearsal round(game.Name(),
+                       {.fact = game.Facts().back(), .difficulty = core::ActivityDifficulty::Hard});
+  round.Begin();
+  round.Seconds(1);
+  const auto& task = round.Get<TaskLine>();
+  const auto at = round.PixelOf(task.node);
+  const auto settings = services::localization::MakeLocaleSettings();
+  for (const auto& locale : settings->locales) {
+    engine::GetTexts().Select(locale->cultureName);
+    round.Frames(1);
+    const auto size = engine::SetText(task.text, {.size = task.height}, {task.size.width, 0}).size;
+    for (const auto* label : round.GetScene().root.FindAllBelow<engine::Label>()) {
+      if (!label->node.IsOn() || label->text.find_first_of("0123456789") == std::string::npos)
+        continue;
+      const auto way = round.PixelOf(label->node) - at;
+      EXPECT_FALSE(std::abs(way.x) < size.width / 2 + 24 && std::abs(way.y) < size.height / 2 + 17)
+          << locale->cultureName << ": " << label->text;
+    }
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(, AnyGame, testing::ValuesIn(MiniGameCatalog::All()),

@@ -160,7 +160,7 @@ void AddCards(Node& cards, BingoMain& game, BingoValidator& validator, TableSett
 
 void BuildBingo(engine::Scene& scene) {
   RoundSet round(scene, DrawLivingRoom,
-                 {.hasFormula = false, .task = {{1, 1}, {-118, -97}, 206}});  // the card asks
+                 {.hasFormula = false, .task = {{1, 1}, {-101, -97}, 172}});  // the card asks
   const auto& sounds = GetBingoSounds();
   scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.ambiance).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<BingoMain>();

@@ -110,7 +110,7 @@ void AddVerdict(Node& bed, BumwaGame& game) {
 }  // namespace
 
 void BuildBumwa(engine::Scene& scene) {
-  RoundSet round(scene, DrawFort, {.hasFormula = false});
+  RoundSet round(scene, DrawFort, {.hasFormula = false, .task = {.position = {0, -34}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetBumwaSounds().band).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<BumwaGame>();
   Node& stage = AddCanvas(scene, "Stage", 0);

@@ -202,7 +202,7 @@ struct ShopHints : engine::Component {
 
 void BuildBurgerShop(engine::Scene& scene) {
   RoundSet round(scene, DrawDiner,
-                 {.hasFormula = false, .fact = {{0, -238}}, .task = {.position = {-150, -203}}});
+                 {.hasFormula = false, .fact = {{0, -238}}, .task = {{.5f, 1}, {-200, -226}, 400}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetBurgerShopSounds().rock).playOnAwake = true;
   scene.Physics().IgnoreLayers(0, fallingLayer);
   auto& game = scene.AddChild("Game").Add<BurgerShopGame>();

@@ -16,6 +16,21 @@ enum Order { Mouth = -6, Teeth, Gums, Lip, Face };
 
 constexpr float toothHeight = -104, hidden = 70;  // above the screen's middle
 
+/// Shows how to pull, at one tooth after the other: which of them is wrong it doesn't tell.
+struct PullHint : FingerHint {
+  const DentistMouth* mouth = nullptr;
+  PullHint() : FingerHint(Vector2{0, 150}) {}
+  void Show(Painter& paint, float seconds) override {
+    std::vector<float> teeth;
+    for (auto* gum : mouth->Gums())
+      if (gum->Tooth()) teeth.push_back(gum->node.position.x / unit);
+    if (teeth.empty()) return;
+    std::ranges::sort(teeth);
+    const auto place = paint.Place({teeth[size_t(seconds / round) % teeth.size()], 0});
+    FingerHint::Show(paint, seconds);
+  }
+};
+
 /// With a tooth, and one above that waits to grow.
 DentistGum& AddGum(Node& mouth, float x) {
   const auto& sprites = GetToothSprites();
@@ -139,14 +154,17 @@ void BuildDentist(engine::Scene& scene) {
   game.applause = &round.applause;
   round.applause.comesAtOnce = false;
   AddMouth(scene, game);
-  game.mouth->node.AddChild("Hint", Vector3(-12, -84) * unit)
-      .Add<FingerHint>(Vector2{0, 150})
-      .Until(game.mouth->onPullTooth);
+  auto& hint = game.mouth->node.AddChild("Hint", Vector3(0, toothHeight) * unit).Add<PullHint>();
+  hint.mouth = game.mouth;
+  hint.Until(game.mouth->onPullTooth);
   AddResultScreen(scene, game);
 
-  game.targetTableText = &round.AddSign();
-  game.targetTableText->node.position.x = 24;
-  game.targetTableText->node.Parent()->AddChild("Times", {-50, 0}).Add<Calculation>("x", 84.f);
+  engine::Label& table = round.AddSign();
+  table.SetEnabled(false);  // it has the number alone
+  table.node.Parent()->AddChild("Times").Add<engine::Drawing>([&table](Painter& paint) {
+    paint.Text(Written("x" + table.text), {0, 0}, table.height, table.color);
+  });
+  game.targetTableText = &table;
   round.Play(game);
 }
 

@@ -12,7 +12,7 @@ void DrawPointingHand(engine::Painter& paint, engine::Vector2 tip, float size) {
 }
 
 void FingerHint::Show(engine::Painter& paint, float seconds) {
-  constexpr float size = .54f, round = 2, touch = .25f, swipe = .85f, letGo = 1.4f;
+  constexpr float size = .54f, touch = .25f, swipe = .85f, letGo = 1.4f;
   if (way == engine::Vector2())
     return DrawPointingHand(paint, {0, 0}, size - .07f * std::max(0.f, std::sin(seconds * 8)));
   const float time = std::fmod(seconds, round);

@@ -42,6 +42,8 @@ class Demonstration : public engine::Picture {
 /// Its tip is where its node is: on the thing to touch.
 class FingerHint : public Demonstration {
  public:
+  static constexpr float round = 2;  // seconds from one swipe to the next
+
   engine::Vector2 way;  // it swipes so far, y grows downwards; without a way it taps
 
   explicit FingerHint(engine::Vector2 way = {}) : way(way) {}

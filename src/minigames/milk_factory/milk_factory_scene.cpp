@@ -132,7 +132,8 @@ void BuildMilkFactory(engine::Scene& scene) {
   game.node.Add<DairyVoice>().game = &game;
   AddVan(scene, game);
   AddBelt(scene, game);
-  auto& hint = scene.AddChild("Hint", Vector3(-330, -14) * unit).Add<HoldHint>();
+  // Beside the first crate, whose number is a part of the question.
+  auto& hint = scene.AddChild("Hint", Vector3(-212, 0) * unit).Add<HoldHint>();
   hint.Until(game.box->onAddMilk);
 
   game.textQuestion = &round.AddSign(320);

@@ -56,7 +56,7 @@ Node& AddFeedback(engine::Scene& scene, std::string name, void (*draw)(Painter&,
 }  // namespace
 
 void BuildSortEgg(engine::Scene& scene) {
-  RoundSet round(scene, DrawJungle, {.hasFormula = false});
+  RoundSet round(scene, DrawJungle, {.hasFormula = false, .task = {.position = {80, -318}}});
   scene.Physics().gravity = {0, -20};
   round.AddTilt({-330, 46});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetSortEggSounds().jungle).playOnAwake = true;

@@ -63,7 +63,7 @@ SpaceChickenDigitScreen& AddDigitScreen(RoundSet& round) {
 }  // namespace
 
 void BuildSpaceChicken(engine::Scene& scene) {
-  RoundSet round(scene, DrawStars, {.hasFormula = false});
+  RoundSet round(scene, DrawStars, {.hasFormula = false, .task = {.position = {0, -404}}});
   auto& music = scene.AddChild("Music").Add<app::AudioEventPlayer>(GetSpaceChickenSounds().music);
   music.playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SpaceChickenGame>();
