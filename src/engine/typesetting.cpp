@@ -19,7 +19,7 @@ float Width(const std::string& text, Font font) {
   const std::string key = char('0' + int(font)) + text;
   if (const auto found = known.find(key); found != known.end()) return found->second;
   int width = 0;
-  TTF_SizeUTF8(OpenFont(font, MeasuredSize(font)), text.c_str(), &width, nullptr);
+  TTF_SizeUTF8(OpenFont(font, MeasuredSize(font), text), text.c_str(), &width, nullptr);
   if (known.size() > 5000) known.clear();
   return known[key] = float(width) / MeasuredSize(font);
 }
@@ -37,7 +37,7 @@ Font FontOf(char32_t letter, bool isBold) {
   if (letter < 127) return own;
   for (Font font : {own, Font::Symbols, Font::Emoji})
     if (TTF_GlyphIsProvided32(OpenFont(font, MeasuredSize(font)), letter)) return font;
-  return own;
+  return FindDeviceFont(letter).value_or(own);
 }
 
 /// Joins emoji into one, or says how they look.
