@@ -35,7 +35,9 @@ float Rise(Font font) {
 Font FontOf(char32_t letter, bool isBold) {
   const Font own = isBold ? Font::Bold : Font::Regular;
   if (letter < 127) return own;
-  for (Font font : {own, Font::Symbols, Font::Emoji})
+  // The text font has only some of the Greek ones, and a name should look like one word.
+  const bool isGreek = letter >= 0x370 && letter < 0x400;
+  for (Font font : {isGreek ? Font::Symbols : own, Font::Symbols, Font::Emoji})
     if (TTF_GlyphIsProvided32(OpenFont(font, MeasuredSize(font)), letter)) return font;
   return FindDeviceFont(letter).value_or(own);
 }

@@ -44,6 +44,7 @@ std::unique_ptr<minigames::framework::RoundRehearsal> OpenAny(
     const std::string& scene, const std::string& learner, const core::ActivityRoundSettings& round,
     int seed) {
   using minigames::framework::RoundRehearsal;
+  StoreInEmptyFolder();
   if (minigames::framework::MiniGameCatalog::Find(scene))
     return std::make_unique<RoundRehearsal>(scene, round, seed);
   if (scene == "ScProfile")
