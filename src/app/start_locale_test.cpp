@@ -11,6 +11,10 @@ namespace {
 
 class StartLocaleTest : public engine::FilesTest {
  protected:
+  ~StartLocaleTest() override {
+    engine::Culture::Ui() = device;
+    engine::GetTexts().Select("en");
+  }
   static std::string StartOn(const std::string& device) {
     engine::Culture::Ui() = {device};
     OverrideLocale();
@@ -18,10 +22,7 @@ class StartLocaleTest : public engine::FilesTest {
   }
 
  private:
-  const engine::Finally back{[ui = engine::Culture::Ui()] {
-    engine::Culture::Ui() = ui;
-    engine::GetTexts().Select("en");
-  }};
+  const engine::Culture device = engine::Culture::Ui();
 };
 
 TEST_F(StartLocaleTest, TheGameSpeaksTheLanguageOfTheDevice) {

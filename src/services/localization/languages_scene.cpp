@@ -148,10 +148,10 @@ void BuildLanguages(engine::Scene& scene) {
   canvas.AddChild("Place").Add<Place>(Meadow);
   AddGreeting(canvas);
   Node& corner =
-      AddWidget(engine::AddSafeArea(canvas).node, "Corner", {1, 1}, {-194, -76}, {}).node;
+      AddWidget(engine::AddSafeArea(canvas).node, "Corner", {1, 1}, {-206, -76}, {}).node;
   auto& controller = canvas.Add<Chooser>();
   controller.myLocaleChoiceMenuLauncher =
-      &AddLocaleButton(corner, {340, 108}, {-102, 0}, .6f, {61, 0}, 184);
+      &AddLocaleButton(corner, {364, 108}, {-114, 0}, .6f, {61, 0}, 212);
   controller.myLocaleChoiceMenuLauncher->node.name = "Launcher";
   controller.myLocaleChoiceMenu = &AddMenu(canvas);
 }
