@@ -10,9 +10,26 @@ namespace {
 class ProofreaderTest : public engine::PainterTest {
  protected:
   ~ProofreaderTest() override {
-    engine::screen.painter = nullptr;
     engine::Culture::Ui() = device;
+    engine::GetTexts().Select("en");
   }
+  /// What stands on a screen that was opened in one language, once another is selected.
+  std::set<std::string> Read(const std::string& scene, const char* opened, const char* selected) {
+    engine::screen.pixels = {960, 720};
+    engine::Culture::Ui() = {opened};
+    const auto screen = OpenAny(scene, "Week");
+    screen->Seconds(1);
+    engine::GetTexts().Select(selected);
+    screen->Frames(1);
+    const Proofreader proofreader(scene);
+    engine::screen.painter = &painter;
+    screen->Frames(1);
+    engine::screen.painter = nullptr;
+    for (auto& fault : proofreader.Faults()) ADD_FAILURE() << scene << ": " << fault;
+    return proofreader.Texts();
+  }
+
+ private:
   const engine::Culture device = engine::Culture::Ui();
 };
 
@@ -42,18 +59,15 @@ TEST_F(ProofreaderTest, FindsWhatNobodyCanRead) {
 
 /// `./shot --proofread` looks at all games and languages: that takes minutes.
 TEST_F(ProofreaderTest, ScreensHaveRoomForGerman) {
-  engine::Culture::Ui() = {"de"};
-  engine::screen.pixels = {960, 720};
-  for (auto& scene : engine::SceneCatalog::Names()) {
-    if (minigames::framework::MiniGameCatalog::Find(scene)) continue;
-    const auto screen = OpenAny(scene, "Week");
-    screen->Seconds(1);
-    const Proofreader proofreader(scene);
-    engine::screen.painter = &painter;
-    screen->Frames(1);
-    engine::screen.painter = nullptr;
-    for (auto& fault : proofreader.Faults()) ADD_FAILURE() << scene << ": " << fault;
-  }
+  for (auto& scene : engine::SceneCatalog::Names())
+    if (!minigames::framework::MiniGameCatalog::Find(scene)) Read(scene, "de", "de");
+}
+
+/// Those that may be open while somebody chooses another one.
+TEST_F(ProofreaderTest, AnotherLanguageChangesAllThatIsOnTheScreen) {
+  for (const char* scene :
+       {"Languages", "WumbaSettingsPage", "WumbaFamilyLaunchpad", "ScHub", "MainMenu"})
+    EXPECT_EQ(Read(scene, "en", "de"), Read(scene, "de", "de")) << scene;
 }
 
 }  // namespace
