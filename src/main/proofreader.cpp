@@ -31,14 +31,21 @@ bool Meet(const Box& one, const Box& other) {
          std::min(one.high, other.high) - std::max(one.low, other.low) > touch;
 }
 
+/// False for figures and signs.
+bool IsWord(const std::string& text) {
+  return std::ranges::any_of(text, [](unsigned char byte) { return std::isalpha(byte) != 0; });
+}
+
 /// Whether the next one hides a part of it, or its button does. Shadows and rims are the same text
-/// again, a little beside it.
+/// again, a little beside it. Figures may fly past each other.
 bool IsInTheWay(const DrawnText& next, const DrawnText& one) {
-  const bool hidesAll =
-      next.panel && next.panelOrder > one.order && Beyond(one.box, *next.panel) < 0;
-  if (one.block == next.block || one.text == next.text || hidesAll) return false;
-  if (!next.ground || next.groundOrder < one.order) return Meet(next.box, one.box);
-  return Meet(*next.ground, one.box);
+  if (one.block == next.block || one.text == next.text || !IsWord(one.text) || !IsWord(next.text))
+    return false;
+  constexpr float page = .45f;  // of the screen: what is so wide comes in front on purpose
+  if (next.panel && next.panelOrder > one.order &&
+      next.panel->right - next.panel->left > page * next.frame.width)
+    return false;
+  return Meet(next.ground && next.groundOrder > one.order ? *next.ground : next.box, one.box);
 }
 
 }  // namespace
@@ -53,11 +60,9 @@ Proofreader::Proofreader(const std::string& scene)
 Proofreader::~Proofreader() { engine::onTextDrawn = nullptr; }
 
 float Proofreader::Smallest(const std::string& text) const {
-  const auto isLetter = [](unsigned char byte) { return std::isalpha(byte) != 0; };
-  const bool isNumber = std::ranges::none_of(text, isLetter);  // as small as its thing
   const bool isLongName = text.ends_with("…");
   const auto says = [&](auto& key) { return engine::GetTexts().Get(key[0], key[1]) == text; };
-  return isForGrownUps || isNumber || isLongName || text == accounts::SampleAccount().name ||
+  return isForGrownUps || !IsWord(text) || isLongName || text == accounts::SampleAccount().name ||
                  std::ranges::any_of(grownUpsTexts, says)
              ? 24
              : 36;

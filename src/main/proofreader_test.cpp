@@ -57,11 +57,17 @@ TEST_F(ProofreaderTest, FindsWhatNobodyCanRead) {
             "in each other ");
 }
 
+class ProofreadScreens : public ProofreaderTest,
+                         public testing::WithParamInterface<std::vector<std::string>> {};
+
 /// `./shot --proofread` looks at all games and languages: that takes minutes.
-TEST_F(ProofreaderTest, ScreensHaveRoomForGerman) {
-  for (auto& scene : engine::SceneCatalog::Names())
+TEST_P(ProofreadScreens, HaveRoomForGerman) {
+  for (auto& scene : GetParam())
     if (!minigames::framework::MiniGameCatalog::Find(scene)) Read(scene, "de", "de");
 }
+
+/// Those of the program: other tests add some.
+INSTANTIATE_TEST_SUITE_P(, ProofreadScreens, testing::Values(engine::SceneCatalog::Names()));
 
 /// Those that may be open while somebody chooses another one.
 TEST_F(ProofreaderTest, AnotherLanguageChangesAllThatIsOnTheScreen) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/start_locale.h"
 #include "engine/errors_test.h"
 #include "engine/rehearsal.h"
 #include "services/localization/game_locale_views.h"
@@ -152,7 +153,7 @@ TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
 }
 
 TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
-  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  const engine::Finally back([] { app::ChangeLocale({}); });
   engine::Rehearsal rehearsal({.build = BuildLanguages});
   rehearsal.Seconds(.5);
   const auto title = [&] { return rehearsal.Get<engine::Label>("languages.title").text; };
@@ -164,6 +165,7 @@ TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
     rehearsal.Tap(button->node);
     titles.insert(title());
     EXPECT_EQ(engine::GetTexts().Selected(), button->cultureName) << "the game speaks it, too";
+    EXPECT_EQ(app::SavedLocale(), button->cultureName) << "also at the next start";
     EXPECT_EQ(launcher.Label(), button->Label());
     EXPECT_FALSE(menu.Visible());
     rehearsal.Seconds(.5);
