@@ -6,6 +6,7 @@
 
 #include <deque>
 
+#include "engine/drawn_text.h"
 #include "engine/errors.h"
 #include "engine/frame.h"
 #include "engine/loop.h"
@@ -82,6 +83,58 @@ Quad WholeFrame(Color tint) {
     return Vertex{{x * 2 - 1, y * 2 - 1, 1}, {x, y}, color, {}};
   };
   return {corner(0, 1), corner(1, 1), corner(1, 0), corner(0, 0)};
+}
+
+/// Where a quad would be without its clip.
+DrawnText::Box Around(const Stroke& stroke) {
+  const Area& view = stroke.manner.viewport;
+  const auto [width, height] = view.GetSize();
+  DrawnText::Box box{1e9, 1e9, -1e9, -1e9};
+  for (auto& [at, inPicture, color, form] : stroke.quad) {
+    const float x = view.left + (at.x / at.w + 1) / 2 * width;
+    const float y = view.low + (at.y / at.w + 1) / 2 * height;
+    box = {std::min(box.left, x), std::min(box.low, y), std::max(box.right, x),
+           std::max(box.high, y)};
+  }
+  return box;
+}
+
+/// The letters that were drawn last.
+DrawnText Told(const Frame& frame, const std::string& text, float size, int block) {
+  const auto& strokes = frame.strokes;
+  const Area& seen = strokes.back().area;
+  DrawnText told{.text = text,
+                 .size = size,
+                 .box = Around(strokes.back()),
+                 .seen = {float(seen.left), float(seen.low), float(seen.right), float(seen.high)},
+                 .block = block,
+                 .order = strokes.size() - 1,
+                 .frame = frame.pixels};
+  const float x = (told.box.left + told.box.right) / 2, y = (told.box.low + told.box.high) / 2;
+  told.box.low = y - size / 4;
+  told.box.high = y + size / 4;
+  bool isOnPicture = false;  // whose signs nobody knows
+  for (size_t i = told.order; i-- > 0;) {
+    const Stroke& stroke = strokes[i];
+    const auto box = Around(stroke);
+    if (x < box.left || x > box.right || y < box.low || y > box.high) continue;
+    isOnPicture |= stroke.manner.shape == Shape::Picture;
+    if (stroke.manner.shape != Shape::RoundBox || stroke.quad[0].color >> 24 < 200) continue;
+    if (!told.panel || box.right - box.left > told.panel->right - told.panel->left) {
+      told.panel = box;
+      told.panelOrder = i;
+    }
+    if (isOnPicture) continue;
+    if (!told.ground) {
+      told.ground = box;
+      told.groundOrder = i;
+    } else if (std::abs(box.high - told.ground->high) + std::abs(box.low - told.ground->low) <
+               .5f * size) {
+      told.ground->left = std::min(told.ground->left, box.left);  // a bar that is partly full
+      told.ground->right = std::max(told.ground->right, box.right);
+    }
+  }
+  return told;
 }
 
 /// Whether a frame is still there when it has been shown. Without a window it always is.
@@ -522,6 +575,8 @@ void Painter::Text(const std::string& text, Vector2 center, float size, Color co
 
 void Painter::Text(const TextBlock& text, Vector2 center, Color color, float rim) {
   const float scale = PixelsPerUnit();
+  static int block = 0;
+  block++;
   for (const TextBlock::Piece& piece : text.pieces) {
     const Vector2 middle = center + piece.center;
     if (piece.font == Font::Emoji) {
@@ -537,8 +592,11 @@ void Painter::Text(const TextBlock& text, Vector2 center, Color color, float rim
         studio->textures.Letters(piece.text, piece.font, PixelsOf(piece.size), rim / piece.size);
     // Letters are made for whole pixels.
     const bool isExact = letters.height == std::lround(piece.size * scale);
+    const size_t before = studio->frame.strokes.size();
     AddPart(letters, middle, letters.pixels * (isExact ? 1 / scale : piece.size / letters.height),
             {0, 0}, {1, 1}, own);
+    if (onTextDrawn && studio->frame.strokes.size() > before)
+      onTextDrawn(Told(studio->frame, piece.text, piece.size * scale, block));
   }
 }
 

@@ -114,7 +114,7 @@ const Texture& Textures::Letters(const std::string& text, Font font, Wanted heig
   constexpr float largest = 500;
   const std::string style = std::to_string(int(font)) + " " + std::to_string(rim) + " ";
   return Find(style + text, height.AtMost(largest), [&](int height) {
-    TTF_Font* open = OpenFont(font, height);
+    TTF_Font* open = OpenFont(font, height, text);
     TTF_SetFontOutline(open, int(std::lround(rim * height)));
     const Surface drawn = Prepare(TTF_RenderUTF8_Blended(open, text.c_str(), white));
     TTF_SetFontOutline(open, 0);

@@ -19,7 +19,7 @@ float Width(const std::string& text, Font font) {
   const std::string key = char('0' + int(font)) + text;
   if (const auto found = known.find(key); found != known.end()) return found->second;
   int width = 0;
-  TTF_SizeUTF8(OpenFont(font, MeasuredSize(font)), text.c_str(), &width, nullptr);
+  TTF_SizeUTF8(OpenFont(font, MeasuredSize(font), text), text.c_str(), &width, nullptr);
   if (known.size() > 5000) known.clear();
   return known[key] = float(width) / MeasuredSize(font);
 }
@@ -35,9 +35,11 @@ float Rise(Font font) {
 Font FontOf(char32_t letter, bool isBold) {
   const Font own = isBold ? Font::Bold : Font::Regular;
   if (letter < 127) return own;
-  for (Font font : {own, Font::Symbols, Font::Emoji})
+  // The text font has only some of the Greek ones, and a name should look like one word.
+  const bool isGreek = letter >= 0x370 && letter < 0x400;
+  for (Font font : {isGreek ? Font::Symbols : own, Font::Symbols, Font::Emoji})
     if (TTF_GlyphIsProvided32(OpenFont(font, MeasuredSize(font)), letter)) return font;
-  return own;
+  return FindDeviceFont(letter).value_or(own);
 }
 
 /// Joins emoji into one, or says how they look.

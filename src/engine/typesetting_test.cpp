@@ -1,6 +1,9 @@
 #include "engine/typesetting.h"
 
 #include <gmock/gmock.h>
+#include <unicode/utf8.h>
+
+#include "engine/fonts.h"
 
 namespace engine {
 namespace {
@@ -45,6 +48,19 @@ TEST(Typesetting, BreaksLinesAndShrinksToFitItsBox) {
   EXPECT_LE(small.size.width, 300);
   EXPECT_NEAR(small.fontSize, 26, 1);
   EXPECT_EQ(SetText(text, {.size = 44, .smallest = 40}, {300, 40}).fontSize, 40);
+}
+
+TEST(Typesetting, NamesAreReadableInAnyAlphabet) {
+  for (const std::string name : {"Zoë", "Ελένη", "Дмитрий", "محمد", "王小明", "さくら", "สมชาย"}) {
+    const TextBlock block = SetText(name, {.size = 40});
+    ASSERT_EQ(block.pieces.size(), 1) << name;
+    for (size_t at = 0; at < name.size();) {
+      char32_t letter;
+      U8_NEXT_OR_FFFD(name.data(), at, name.size(), letter);
+      EXPECT_TRUE(TTF_GlyphIsProvided32(OpenFont(block.pieces[0].font, 40), letter)) << name;
+    }
+  }
+  EXPECT_EQ(SetText("\uE123", {}).pieces[0].font, Font::Bold);  // nobody has that one
 }
 
 TEST(Typesetting, AlignsLines) {

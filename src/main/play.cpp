@@ -9,7 +9,7 @@
 #include "app/context/cant_play.h"
 #include "app/context/data_storages.h"
 #include "app/context/profile_context.h"
-#include "app/context/start_locale.h"
+#include "app/start_locale.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/scene.h"
@@ -47,7 +47,7 @@ namespace {
 
 /// For so long, or until a touch.
 void SayWhyNot(engine::Window& window, const std::string& why, double seconds) {
-  app::context::OverrideLocale();
+  app::OverrideLocale();
   engine::Scene::Load("CantPlay", engine::LoadMode::Single, {.bindings = [&](auto& container) {
                         container.Bind(std::make_shared<app::context::CantPlay>(why));
                       }});

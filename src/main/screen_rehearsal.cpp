@@ -45,10 +45,10 @@ std::unique_ptr<minigames::framework::RoundRehearsal> OpenAny(
     const std::string& scene, const std::string& learner, const core::ActivityRoundSettings& round,
     int seed) {
   using minigames::framework::RoundRehearsal;
-  if (minigames::framework::MiniGameCatalog::Find(scene))
-    return std::make_unique<RoundRehearsal>(scene, round, seed);
-  if (accounts::login::IsFrameScene(scene)) StoreInEmptyFolder();
-  if (scene == "ScProfile" || accounts::login::IsFrameScene(scene))
-    return std::make_unique<RoundRehearsal>(scene, engine::SceneSetup(), seed);
-  return std::make_unique<ScreenRehearsal>(scene, learner, seed);
+  const bool isGame = minigames::framework::MiniGameCatalog::Find(scene);
+  if (!isGame && scene != "ScProfile" && !accounts::login::IsFrameScene(scene))
+    return std::make_unique<ScreenRehearsal>(scene, learner, seed);
+  StoreInEmptyFolder();
+  if (isGame) return std::make_unique<RoundRehearsal>(scene, round, seed);
+  return std::make_unique<RoundRehearsal>(scene, engine::SceneSetup(), seed);
 }

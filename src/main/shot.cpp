@@ -15,6 +15,7 @@
 #include "engine/screen.h"
 #include "engine/window.h"
 #include "main/learners.h"
+#include "main/proofreader.h"
 #include "main/screen_rehearsal.h"
 #include "minigames/framework/mini_game.h"
 
@@ -32,6 +33,8 @@ constexpr char usage[] = R"(./shot SCENE OUT.png          draws a scene
 ./shot --games OUT.png        draws all mini-games small, beside each other
 ./shot --all FOLDER           draws a sheet of every scene: a mini-game's round, and what each learner
                               finds on a screen
+./shot --proofread [SCENE]    tells which texts are cut off, too small or in each other, in any language
+                              and shape, also in half a desktop's window
 
   --after SECONDS         what it looks like then (1)
   --size WIDTHxHEIGHT     in pixels, at most 4096x4096 (1280x720)
@@ -72,7 +75,7 @@ struct Moment {
 
 struct Order {
   std::string scene, file;
-  bool isSheet = false, isRound = false, isGames = false, isAll = false;
+  bool isSheet = false, isRound = false, isGames = false, isAll = false, isProofread = false;
   std::vector<Moment> moments{{}};
 };
 
@@ -148,6 +151,10 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
       order.isAll = true;
       continue;
     }
+    if (option == "--proofread") {
+      order.isProofread = true;
+      continue;
+    }
     if (option == "--next") {
       order.moments.emplace_back();
       continue;
@@ -199,6 +206,7 @@ Order ReadOrder(const std::vector<std::string>& arguments) {
     }
   }
   if (order.isAll || order.isGames) names.insert(names.begin(), "");
+  if (order.isProofread) names.resize(2);
   if (names.size() != 2) throw ArgumentException("Which scene, and which file? See ./shot --help");
   order.scene = names[0];
   order.file = names[1];
@@ -265,23 +273,58 @@ std::vector<std::vector<engine::Pixels>> DrawGames(Moment moment, engine::Painte
   return rows;
 }
 
-/// Learners for whom a screen looks the same share a row.
-void DrawAll(const std::filesystem::path& folder, const std::string& language,
-             engine::Painter& painter) {
+/// All that is worth seeing of a scene.
+std::vector<Moment> MomentsOf(const std::string& scene, const std::string& language) {
+  if (minigames::framework::MiniGameCatalog::Find(scene)) return RoundOf(scene, {.language = language});
   std::vector<Moment> visits{{.language = language}};  // some screens are over soon
   for (auto& learner : LearnerNames())
     visits.push_back({.after = 4, .learner = learner, .language = language});
+  return visits;
+}
+
+/// Learners for whom a screen looks the same share a row.
+void DrawAll(const std::filesystem::path& folder, const std::string& language,
+             engine::Painter& painter) {
   std::filesystem::create_directories(folder);
   for (auto& scene : engine::SceneCatalog::Names()) {
-    const bool isGame = minigames::framework::MiniGameCatalog::Find(scene);
     std::vector<std::vector<engine::Pixels>> rows;
-    for (auto& moment : isGame ? RoundOf(scene, {.language = language}) : visits) {
+    for (auto& moment : MomentsOf(scene, language)) {
       auto row = DrawShapes(scene, moment, 360, painter);
       const auto looksTheSame = [&](auto& other) { return other[1].bytes == row[1].bytes; };
       if (std::ranges::none_of(rows, looksTheSame)) rows.push_back(std::move(row));
     }
     engine::SavePng(rows, folder / (scene + ".png"));
   }
+}
+
+/// Those at which there is something else to read.
+std::vector<Moment> DifferentMoments(const std::string& scene, engine::Painter& painter) {
+  std::set<std::set<std::string>> read;
+  std::vector<Moment> different;
+  for (const Moment& moment : MomentsOf(scene, "en") | std::views::reverse) {
+    const Proofreader proofreader(scene);
+    Draw(scene, moment, painter);
+    if (read.insert(proofreader.Texts()).second) different.push_back(moment);
+  }
+  return different;
+}
+
+/// Each fault once, with where it was first.
+void Proofread(const std::string& scene, engine::Painter& painter) {
+  std::set<std::string> told;
+  for (Moment& moment : DifferentMoments(scene, painter))
+    for (auto& language : engine::GetTexts().Locales())
+      for (const Size pixels : {Size{960, 720}, {1280, 720}, {960, 1040}}) {
+        const Proofreader proofreader(scene);
+        moment.pixels = pixels;
+        moment.language = language;
+        Draw(scene, moment, painter);
+        for (auto& fault : proofreader.Faults())
+          if (told.insert(fault).second)
+            std::printf("%s\t%s\t%gx%g\t%s%s\t%s\n", scene.c_str(), language.c_str(), pixels.width,
+                        pixels.height, moment.learner.c_str(), moment.answer.c_str(),
+                        fault.c_str());
+      }
 }
 
 }  // namespace
@@ -297,6 +340,11 @@ void Shoot(const std::vector<std::string>& arguments) {
   }
   engine::Window window("shot", largest, false);
   engine::Painter painter;
+  if (order.isProofread) {
+    for (auto& scene : engine::SceneCatalog::Names())
+      if (order.scene.empty() || scene == order.scene) Proofread(scene, painter);
+    return;
+  }
   if (order.isAll) return DrawAll(order.file, order.moments.front().language, painter);
   if (order.isGames) return engine::SavePng(DrawGames(order.moments.front(), painter), order.file);
   std::vector<std::vector<engine::Pixels>> rows;

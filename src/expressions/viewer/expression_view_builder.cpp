@@ -1,6 +1,6 @@
 #include "expressions/viewer/expression_view_builder.h"
 
-#include "engine/culture.h"
+#include "engine/texts.h"
 
 namespace expressions::viewer {
 using Kind = ExpressionTokenView::Kind;
@@ -40,7 +40,8 @@ std::string OperandText(const ExpressionOperand& operand) {
   const auto* number = std::get_if<double>(&operand.value);
   if (!number) return operand.token->text;
   const bool isRounded = std::abs(*number * 100 - std::round(*number * 100)) > 1e-6;
-  return engine::Culture::Device().Format(isRounded ? "{0:0.##…}" : "{0:0.##}", *number);
+  const engine::Culture spoken(engine::GetTexts().Selected());
+  return spoken.Format(isRounded ? "{0:0.##…}" : "{0:0.##}", *number);
 }
 
 }  // namespace expressions::viewer

@@ -12,7 +12,7 @@ void MultiplicationTableProgressionLevelItemView::Draw(Painter& paint) {
   auto place = paint.Place({0, -18});
   GrowingGem(paint, level, {92, 72}, progress);
   const auto percent = engine::SetText(
-      std::to_string(int(std::nearbyint(progress * 100))) + "<size=50%>%", {.size = 40});
+      std::to_string(int(std::nearbyint(progress * 100))) + "<size=60%>%", {.size = 40});
   paint.RoundBox({0, 63}, {percent.size.width + 26, 42}, 21, palette::ink.Faded(.6f));
   paint.Text(percent, {0, 61},
              progress >= 1 ? Mix(levelItemSettings.GetItem(level).fxColor, palette::white, .3f)

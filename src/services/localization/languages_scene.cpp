@@ -1,6 +1,7 @@
 // Somebody greets in the chosen language, and a menu of flags changes it.
 #include "app/look/critters.h"
 #include "app/look/widgets.h"
+#include "app/start_locale.h"
 #include "app/views/view_handlers.h"
 #include "engine/layout.h"
 #include "engine/scene.h"
@@ -134,6 +135,11 @@ LocaleSelectionMenu& AddMenu(Node& canvas) {
   return menu;
 }
 
+/// What is chosen here lasts.
+struct Chooser : LocaleSelectionMenuController {
+  void OnLocaleChoice(const std::string& cultureName) override { app::ChangeLocale(cultureName); }
+};
+
 }  // namespace
 
 void BuildLanguages(engine::Scene& scene) {
@@ -141,10 +147,10 @@ void BuildLanguages(engine::Scene& scene) {
   canvas.AddChild("Place").Add<Place>(Meadow);
   AddGreeting(canvas);
   Node& corner =
-      AddWidget(engine::AddSafeArea(canvas).node, "Corner", {1, 1}, {-194, -76}, {}).node;
-  auto& controller = canvas.Add<LocaleSelectionMenuController>();
+      AddWidget(engine::AddSafeArea(canvas).node, "Corner", {1, 1}, {-206, -76}, {}).node;
+  auto& controller = canvas.Add<Chooser>();
   controller.myLocaleChoiceMenuLauncher =
-      &AddLocaleButton(corner, {340, 108}, {-102, 0}, .6f, {61, 0}, 184);
+      &AddLocaleButton(corner, {364, 108}, {-114, 0}, .6f, {61, 0}, 212);
   controller.myLocaleChoiceMenuLauncher->node.name = "Launcher";
   controller.myLocaleChoiceMenu = &AddMenu(canvas);
 }

@@ -1,6 +1,5 @@
 #include "services/localization/locale_selection_menu.h"
 
-#include "app/chosen_locale.h"
 #include "engine/scene.h"
 
 namespace services::localization {
@@ -132,11 +131,6 @@ void LocaleSelectionMenuControllerBase::SetLocaleSelectionMenuLauncherState(Davu
 
 void LocaleSelectionMenuControllerBase::OnLocaleSet(Davuzar*, Davuzar* localeUI) {
   if (localeSelectionMenuLauncher) SetLocaleSelectionMenuLauncherState(localeUI);
-}
-
-void LocaleSelectionMenuControllerBase::OnLocaleChoice(const std::string& cultureName) {
-  localeManager->SetLocaleUI(cultureName);
-  app::KeepChosenLocale(cultureName);
 }
 
 void LocaleSelectionMenuControllerBase::OnLocaleChoiceMenuButtonClick(const std::string&) {

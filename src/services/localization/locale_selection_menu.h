@@ -80,8 +80,9 @@ class LocaleSelectionMenuControllerBase : public engine::Component, public ILoca
   void Start() override;
 
  protected:
-  /// The next start speaks it, too.
-  virtual void OnLocaleChoice(const std::string& cultureName);
+  virtual void OnLocaleChoice(const std::string& cultureName) {
+    localeManager->SetLocaleUI(cultureName);
+  }
   virtual void OnLocaleChoiceMenuButtonClick(const std::string& cultureName);
 
  private:

@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "app/chosen_locale.h"
+#include "app/start_locale.h"
 #include "engine/errors_test.h"
 #include "engine/rehearsal.h"
 #include "services/localization/game_locale_views.h"
@@ -159,10 +159,7 @@ TEST_F(LocalizationTest, PicturesAndSoundsFollowToo) {
 }
 
 TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
-  const engine::Finally back([] {
-    engine::GetTexts().Select("en");
-    engine::preferences.Delete(app::chosenLocaleKey);
-  });
+  const engine::Finally back([] { app::ChangeLocale({}); });
   engine::Rehearsal rehearsal({.build = BuildLanguages});
   rehearsal.Seconds(.5);
   const auto title = [&] { return rehearsal.Get<engine::Label>("languages.title").text; };
@@ -174,6 +171,7 @@ TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
     rehearsal.Tap(button->node);
     titles.insert(title());
     EXPECT_EQ(engine::GetTexts().Selected(), button->cultureName) << "the game speaks it, too";
+    EXPECT_EQ(app::SavedLocale(), button->cultureName) << "also at the next start";
     EXPECT_EQ(launcher.Label(), button->Label());
     EXPECT_FALSE(menu.Visible());
     rehearsal.Seconds(.5);
@@ -181,7 +179,6 @@ TEST(LanguagesTest, AFlagChangesAllTextsAtOnce) {
     rehearsal.Seconds(.5);
   }
   EXPECT_EQ(titles.size(), 8);
-  EXPECT_EQ(app::ChosenLocale(), "sv") << "the next start speaks it";
   rehearsal.Tap("Close");
   EXPECT_FALSE(menu.Visible());
   engine::GetTexts().Select("nl");

@@ -1,0 +1,18 @@
+// In which language the game starts: the one that people chose, or else the device's.
+#pragma once
+
+#include <optional>
+#include <string>
+
+namespace app {
+
+/// The culture that the device's language stands for; English for those that aren't known.
+std::string GetCurrentCultureFromLanguage();
+/// What people chose. None while the game follows the device.
+std::optional<std::string> SavedLocale();
+/// Selects that one, or the device's where it isn't on offer; English if neither is.
+void OverrideLocale();
+/// Speaks it from now on, also after the next start. Without one the game follows the device again.
+void ChangeLocale(const std::optional<std::string>& locale);
+
+}  // namespace app
