@@ -1,0 +1,24 @@
+#include "accounts/login/login_flow.h"
+
+#include "accounts/login/login_dialogs.h"
+#include "accounts/login/session_check.h"
+#include "engine/loop.h"
+
+namespace accounts::login {
+using engine::Task;
+
+Task<bool> LoginFlow::CheckOrRefreshSession() {
+  spinnerView->SetVisible(true, this);
+  co_return co_await CheckSession(*loginAccess, Gone());
+}
+
+Task<void> LoginFlow::HideSpinner() {
+  spinnerView->SetVisible(false, this);
+  co_await engine::Delay(.2);
+}
+
+Task<UserPtr> LoginFlow::Login() {
+  return LoginWithUserDialog(*loginAccess, *userDialog, false, Gone());
+}
+
+}  // namespace accounts::login

@@ -1,0 +1,166 @@
+// The way in, as children, teachers and parents go it, without a network.
+#include <gtest/gtest.h>
+
+#include "accounts/login/steps.h"
+#include "accounts/profiles/profile_manager_installer.h"
+#include "accounts/visit_test.h"
+#include "app/look/dialogs.h"
+#include "backend/loginaccess/i_login_access_controller.h"
+#include "backend/userbackend/doubles/backend_stub.h"
+#include "engine/files_test.h"
+#include "engine/web_server_test.h"
+
+namespace accounts::login {
+namespace {
+using backend::loginaccess::ILoginAccessController;
+using engine::Scene;
+
+class LoginVisit : public engine::Rehearsal {
+ public:
+  LoginVisit() : Rehearsal("ScLoginAccess") { FollowNewest(); }
+
+  template <class Service>
+  Service& Need() const {
+    return Scene::Application()->container.Need<Service>();
+  }
+  cloudsync::profiles::ISyncProfileManager& Children() const {
+    return Need<cloudsync::profiles::ISyncProfileManager>();
+  }
+  /// The step that is shown, once it can be touched.
+  std::string Step() {
+    Seconds(1);
+    for (auto* view : GetScene().root.FindAllBelow<app::View>())
+      if (view->Visible()) return view->node.name;
+    return "";
+  }
+  bool Opens(const std::string& scene) {
+    return Until([&] { return Scene::Find(scene) != nullptr; }, 5);
+  }
+  void TypeClassCode(const std::string& code) {
+    Get<CodeRow>().field->text = code;
+    Frames(2);
+    Tap("Enter");
+  }
+};
+
+struct LoginFlowTest : engine::FilesTest {};
+
+TEST_F(LoginFlowTest, AChildComesInWithItsClassCodeAndIsWelcomedBack) {
+  {
+    LoginVisit first;
+    first.Seconds(1);
+    EXPECT_EQ(first.Step(), "UserTypes");
+    first.Tap("Student");
+    first.Seconds(2);
+    EXPECT_EQ(first.Step(), "ClassCode");
+    first.TypeClassCode("XXXXX");
+    first.Seconds(1.5);
+    ASSERT_EQ(app::look::Dialog::AllOn().size(), 1) << "nobody has this code";
+    first.PressBack();
+    first.Seconds(.5);
+    EXPECT_EQ(first.Get<CodeRow>().code, "");
+    first.TypeClassCode("K7MPA");
+    first.Seconds(1.5);
+    EXPECT_EQ(first.Step(), "AvatarSelection");
+    first.Tap("wick");
+    first.Tap("Done");
+    EXPECT_TRUE(first.Opens("MainMenu"));
+    const auto mia = first.Children().Current();
+    EXPECT_EQ(mia->Nickname(), "Mia");
+    EXPECT_EQ(profiles::GetAvatar(*mia), "wick");
+    EXPECT_EQ(profiles::GetGroups(*mia).at(0).name, "Class 3b");
+    first.TakeLog();
+  }
+  LoginVisit second;
+  second.Seconds(1);
+  EXPECT_EQ(second.Step(), "WelcomeBack");
+  EXPECT_EQ(second.Get<WelcomeBackMenuView>().GetProfile().name, "Mia");
+  second.Tap("Launch");
+  EXPECT_TRUE(second.Opens("MainMenu"));
+}
+
+TEST_F(LoginFlowTest, SomebodyElseLogsTheChildOut) {
+  {
+    LoginVisit first;
+    first.Seconds(1);
+    first.Step();
+    first.Tap("Student");
+    first.Seconds(2);
+    ASSERT_EQ(first.Step(), "ClassCode");
+  }
+  LoginVisit second;
+  second.Children().Add(profiles::MakeLocalProfile("Ann", "oona", {"sv"}));
+  second.Seconds(1);
+  ASSERT_EQ(second.Step(), "WelcomeBack");
+  second.Tap("WrongUser");
+  second.Seconds(3);
+  EXPECT_FALSE(second.Need<ILoginAccessController>().LoggedIn());
+  EXPECT_EQ(second.Step(), "UserTypes");
+  ASSERT_EQ(second.Children().Count(), 1);
+  EXPECT_EQ(second.Children().Profiles()[0]->Nickname(), "Ann");
+}
+
+TEST_F(LoginFlowTest, GrownUpsGoOnAtOnce) {
+  for (const char* type : {"Teacher", "Parent"}) {
+    SCOPED_TRACE(type);
+    {
+      LoginVisit first;
+      first.Seconds(1);
+      first.Step();
+      first.Tap(type);
+      EXPECT_TRUE(first.Opens("MainMenu"));
+      EXPECT_EQ(first.Need<ILoginAccessController>().CurrentUser()->Id(), "t1");
+      EXPECT_EQ(engine::ToText(first.Need<session::IUserTypeManager>().GetUserType()), type);
+    }
+    LoginVisit second;
+    EXPECT_TRUE(second.Opens("MainMenu"));
+    const auto out = second.Need<ILoginAccessController>().Logout({}, false);
+    second.Frames(2);
+    EXPECT_TRUE(out.Succeeded());
+  }
+}
+
+TEST_F(LoginFlowTest, AGrownUpWithoutAClassWaitsForOne) {
+  LoginVisit visit;
+  auto& school = visit.Need<backend::userbackend::doubles::BackendStub>();
+  const auto groups = std::exchange(school.groups, {});
+  visit.Seconds(1);
+  visit.Step();
+  visit.Tap("Teacher");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Step(), "UnconventionalOnboarding");
+  visit.Tap("ManageClasses");
+  visit.Seconds(9);
+  EXPECT_FALSE(Scene::Find("MainMenu"));
+  school.groups = groups;
+  EXPECT_TRUE(visit.Opens("MainMenu"));
+}
+
+/// Nobody answers there.
+TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
+  for (const char* mode : {"FullLogin", "TeacherOnly"}) {
+    SCOPED_TRACE(mode);
+    const InMode online(mode, "http://127.0.0.1:1", [](engine::Container& container) {
+      container.Install<profiles::ProfileOfflineManagerInstaller>();
+    });
+    LoginVisit visit;
+    visit.Seconds(1);
+    for (int i = 0; i < 2; i++) {
+      const std::string step = visit.Step();
+      EXPECT_EQ(step, mode[0] == 'F' ? "UserTypes" : "TeacherLogin");
+      visit.Tap(step == "UserTypes" ? "Student" : "LogIn");
+      const auto explains = [] {
+        const auto open = app::look::Dialog::AllOn();
+        return !open.empty() && !open[0]->panel->FindChild("Busy")->Find<engine::Drawing>();
+      };
+      EXPECT_TRUE(engine::Soon(explains));
+      visit.Seconds(.5);
+      visit.PressBack();
+      visit.Seconds(1);
+    }
+    visit.TakeLog();
+  }
+}
+
+}  // namespace
+}  // namespace accounts::login
