@@ -210,6 +210,7 @@ TEST_F(PlayedLoginTest, OnlyTheServersRefusalEndsASession) {
                {LoginError(BackendNetworkException("No internet connection")), false},
                {Error(engine::IOException("The disk is full")), false},
                {nullptr, false}};
+  bool isSilent = false;
   for (auto& each : cases) {
     login->user = PlayedLogin::Mia();
     login->isExpired = true;
@@ -219,7 +220,8 @@ TEST_F(PlayedLoginTest, OnlyTheServersRefusalEndsASession) {
     EXPECT_EQ(login->heard, "");
     refresh.OnApplicationResume(engine::TimeSpan::Seconds(11));
     refresh.OnApplicationResume(engine::TimeSpan::Seconds(11));
-    EXPECT_TRUE(spinner.Visible());
+    EXPECT_EQ(spinner.Visible(), !isSilent) << "whoever got no answer isn't kept again";
+    isSilent = each.error && !each.isRefused;
     program.Seconds(.55);
     login->error = nullptr;
     program.Seconds(1);

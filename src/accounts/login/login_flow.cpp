@@ -2,6 +2,7 @@
 
 #include "accounts/login/login_dialogs.h"
 #include "accounts/login/session_check.h"
+#include "accounts/shell/legacy_localization_manager.h"
 #include "engine/loop.h"
 
 namespace accounts::login {
@@ -19,6 +20,12 @@ Task<void> LoginFlow::HideSpinner() {
 
 Task<UserPtr> LoginFlow::Login() {
   return LoginWithUserDialog(*loginAccess, *userDialog, false, Gone());
+}
+
+Task<bool> LoginFlow::ShowError(std::exception_ptr error) {
+  return DisplayLoginAccessErrorMessage(
+      *userDialog, shell::LegacyLocalizationManager::Get("Pexaro.Login.LogIn", {}),
+      std::move(error), false, Gone());
 }
 
 }  // namespace accounts::login

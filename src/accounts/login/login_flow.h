@@ -22,7 +22,10 @@ class LoginFlow : public engine::Object,
   engine::Task<bool> CheckOrRefreshSession();
   /// When this ends, nothing is in front of the screens.
   engine::Task<void> HideSpinner();
+  /// Tells what went wrong with it.
   engine::Task<backend::loginaccess::UserPtr> Login();
+  /// For what goes wrong after it.
+  engine::Task<bool> ShowError(std::exception_ptr error);
 
   engine::Inject<app::SpinnerView> spinnerView;
   engine::Inject<session::IUserPlaySessionManager> userPlaySessionManager;

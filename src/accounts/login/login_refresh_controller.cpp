@@ -44,8 +44,10 @@ Task<bool> LoginRefreshController::Check() {
     co_await engine::Delay(settings->simulateExpiredDelay);
     co_return false;
   }
-  if (login->SessionExpired()) spinnerView->SetVisible(true, this);
-  co_return co_await CheckSession(*login, {});
+  if (login->SessionExpired() && !isUnanswered) spinnerView->SetVisible(true, this);
+  const bool isValid = co_await CheckSession(*login, {});
+  isUnanswered = isValid && login->SessionExpired();
+  co_return isValid;
 }
 
 void LoginRefreshController::Debug(const std::string& line) const {

@@ -40,6 +40,7 @@ class LoginRefreshController : public engine::Object,
   engine::Inject<backend::loginaccess::ILoginAccessController> login;
   engine::Inject<app::SpinnerView> spinnerView;
   bool isChecking = false;
+  bool isUnanswered = false;  // then the next one goes on behind whatever people do
 };
 
 }  // namespace accounts::login

@@ -40,6 +40,7 @@ struct PlayedLogin : engine::Object, ILoginAccessController {
     heard += call;
     co_await engine::Delay(seconds, cancellation);
     if (error) std::rethrow_exception(error);
+    isExpired = false;
     const auto before = std::exchange(user, to);
     co_return to ? to : before;
   }

@@ -14,7 +14,8 @@ engine::Task<void> ScreenTeacherFlowController::Play(engine::Token) {
     if (isLoggedIn) {
       const auto start = co_await engine::Outcome(userPlaySessionManager->Start());
       if (start.Succeeded()) co_return;
-      engine::LogException(start.result->error);
+      spinnerView->SetVisible(false, this);
+      co_await ShowError(start.result->error);
     }
     co_await HideSpinner();
     view->SetVisible(true);

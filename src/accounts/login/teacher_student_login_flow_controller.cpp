@@ -86,6 +86,14 @@ Task<void> TeacherStudentLoginFlowController::LogInAndStart() {
   if (!user) throw engine::NullReferenceException("Nobody has logged in");
   if (analytics) analytics->LogEvent("Finish Login", properties);
   userTypeSelectionController->SetVisible(false);
+  const auto start = co_await engine::Outcome(StartFor(user, userType));
+  if (start.Succeeded()) co_return;
+  spinnerView->SetVisible(false, this);
+  co_await ShowError(start.result->error);
+  start.Get();
+}
+
+Task<void> TeacherStudentLoginFlowController::StartFor(UserPtr user, UserType userType) {
   if (userType == UserType::Student) {
     co_await PrepareStudent(user);
     co_await userPlaySessionManager->Start();
@@ -117,6 +125,7 @@ Task<void> TeacherStudentLoginFlowController::AddStudent(UserPtr user) {
   if (added.Succeeded()) co_return profileManager->Update(*profile);
   // The next attempt has a profile of its own, which this one's would never fill.
   synchronizerManager->Remove(*profile);
+  if (profileSessionManager->Get(*profile)) profileSessionManager->Remove(*profile);
   added.Get();
 }
 

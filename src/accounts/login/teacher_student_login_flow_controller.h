@@ -7,6 +7,7 @@
 #include "accounts/login/login_flow.h"
 #include "accounts/login/login_menu_controllers.h"
 #include "accounts/login/unconventional_onboarding_menu_controller.h"
+#include "accounts/profiles/profile_session_commands.h"
 #include "accounts/profiles/profile_settings_patcher.h"
 
 namespace accounts::login {
@@ -30,6 +31,7 @@ class TeacherStudentLoginFlowController : public LoginFlow {
   // ---- somebody logs in
   engine::Task<void> PlayUserTypeSelection();
   engine::Task<void> LogInAndStart();
+  engine::Task<void> StartFor(UserPtr user, UserType userType);
   engine::Task<void> PrepareStudent(UserPtr user);
   engine::Task<void> AddStudent(UserPtr user);
   engine::Task<void> PrepareGrownUp(UserPtr user);
@@ -40,6 +42,7 @@ class TeacherStudentLoginFlowController : public LoginFlow {
 
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
   engine::Inject<cloudsync::synchronization::ISynchronizerManager> synchronizerManager;
+  engine::Inject<profiles::ProfileSessionCommandManager> profileSessionManager;
   engine::Inject<profiles::ProfileSettingsPatcher> profileSettingsPatcher;
   engine::Inject<profiles::ProfileAvatarBundle> profileAvatarBundle;
   engine::Inject<ILoginAccessForceLogoutController> loginAccessForceLogout;
