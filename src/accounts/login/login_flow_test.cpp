@@ -5,10 +5,12 @@
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
+#include "backend/browser/browser_test.h"
 #include "backend/loginaccess/i_login_access_controller.h"
+#include "backend/oauth/oauth_http_listener.h"
 #include "backend/userbackend/doubles/backend_stub.h"
 #include "engine/files_test.h"
-#include "engine/web_server_test.h"
+#include "engine/web_request.h"
 
 namespace accounts::login {
 namespace {
@@ -160,6 +162,75 @@ TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
     }
     visit.TakeLog();
   }
+}
+
+/// A server on this device, and a browser in which a child logs in.
+struct OnlineLoginTest : LoginFlowTest {
+  using Server = engine::WebServer;
+  static Server::Answer Token(const std::string& token) {
+    return Server::Reply("200 OK", R"({"access_token":")" + token +
+                                       R"(","expires_in":3600,"refresh_token":"hush"})");
+  }
+  const Server::Answer ping = Server::Reply("200 OK"),
+                       ann = Server::Reply("200 OK", R"({"id":"s9","identifier":"Ann"})"),
+                       group = Server::Reply("200 OK",
+                                             R"({"id":"g1","name":"Class 3b","code":"K7MPA"})");
+  Server server{{ping, Token("one"), ann, group, Server::Reply("503 Busy"),
+                 Server::Reply("400 No", R"({"error_description":"Invalid grant"})"), ping,
+                 Token("two"), ann, group}};
+  const backend::browser::PlayedBrowser browser;
+  const InMode online{"FullLogin", server.Url(""), [](engine::Container& container) {
+                        container.Install<profiles::ProfileOfflineManagerInstaller>();
+                        container.Need<server::BackendSettings>().oauthSettings.redirectUri =
+                            backend::browser::FreeAddress();
+                      }};
+
+  /// Until it plays.
+  void LogIn(LoginVisit& visit) {
+    const size_t pages = browser->opened.size();
+    visit.Tap("Student");
+    ASSERT_TRUE(engine::Soon([&] { return browser->opened.size() > pages; }));
+    const auto asked = [&](auto* name) {
+      return backend::oauth::GetParameterValueFromUrl(browser->opened.back(), name);
+    };
+    const auto page =
+        engine::Send({.url = asked("redirect_uri") + "?code=hush&state=" + asked("state")});
+    ASSERT_TRUE(engine::Soon([&] { return visit.Get<JoinClassMenuView>().Visible(); }));
+    visit.Seconds(1);
+    visit.TypeClassCode("K7MPA");
+    ASSERT_TRUE(engine::Soon([&] { return visit.Get<AvatarSelectionMenuView>().Visible(); }));
+    visit.Seconds(1);
+    visit.Tap("Done");
+    ASSERT_TRUE(visit.Opens("ScHub"));
+  }
+  static core::IProgressionMultiplicationTable& Progress() {
+    return Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>();
+  }
+};
+
+TEST_F(OnlineLoginTest, AChildWhoIsRefusedAfterTwoWeeksLogsInAgainAndFindsAll) {
+  {
+    LoginVisit first;
+    first.Seconds(1.5);
+    LogIn(first);
+    Progress().SetBrainCount(5);
+  }
+  const auto clock = engine::DateTime::clock;
+  const engine::Finally back([&] { engine::DateTime::clock = clock; });
+  engine::DateTime::clock = [=] { return clock() + engine::TimeSpan::Days(14); };
+  LoginVisit second;
+  ASSERT_TRUE(engine::Soon([&] { return second.Get<WelcomeBackMenuView>().Visible(); }))
+      << "the server is busy";
+  second.Seconds(1);
+  second.Tap("Launch");
+  ASSERT_TRUE(second.Opens("ScHub"));
+  Progress().SetBrainCount(6);
+  ASSERT_TRUE(engine::Soon([&] { return Scene::Find("ScLoginAccess") != nullptr; }));
+  second.Seconds(1.5);
+  LogIn(second);
+  EXPECT_EQ(Progress().BrainCount(), 6);
+  EXPECT_EQ(second.Children().Current()->Id(), "s9");
+  second.TakeLog();
 }
 
 }  // namespace
