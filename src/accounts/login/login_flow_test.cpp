@@ -3,10 +3,12 @@
 
 #include "accounts/login/steps.h"
 #include "accounts/profiles/profile_manager_installer.h"
+#include "accounts/shell/status_menu.h"
 #include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
+#include "app/look/lock.h"
 #include "backend/browser/browser_test.h"
-#include "backend/loginaccess/i_login_access_controller.h"
+#include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/oauth_http_listener.h"
 #include "backend/userbackend/doubles/backend_stub.h"
 #include "engine/files_test.h"
@@ -17,17 +19,10 @@ namespace {
 using backend::loginaccess::ILoginAccessController;
 using engine::Scene;
 
-class LoginVisit : public engine::Rehearsal {
+class LoginVisit : public Visit {
  public:
-  LoginVisit() : Rehearsal("ScLoginAccess") { FollowNewest(); }
+  LoginVisit() : Visit("ScLoginAccess") {}
 
-  template <class Service>
-  Service& Need() const {
-    return Scene::Application()->container.Need<Service>();
-  }
-  cloudsync::profiles::ISyncProfileManager& Children() const {
-    return Need<cloudsync::profiles::ISyncProfileManager>();
-  }
   /// The step that is shown, once it can be touched.
   std::string Step() {
     Seconds(1);
@@ -219,6 +214,7 @@ TEST_F(OnlineLoginTest, AChildWhoIsRefusedAfterTwoWeeksLogsInAgainAndFindsAll) {
   const engine::Finally back([&] { engine::DateTime::clock = clock; });
   engine::DateTime::clock = [=] { return clock() + engine::TimeSpan::Days(14); };
   LoginVisit second;
+  second.Frames(2);
   ASSERT_TRUE(engine::Soon([&] { return second.Get<WelcomeBackMenuView>().Visible(); }))
       << "the server is busy";
   second.Seconds(1);
@@ -231,6 +227,31 @@ TEST_F(OnlineLoginTest, AChildWhoIsRefusedAfterTwoWeeksLogsInAgainAndFindsAll) {
   EXPECT_EQ(Progress().BrainCount(), 6);
   EXPECT_EQ(second.Children().Current()->Id(), "s9");
   second.TakeLog();
+}
+
+TEST_F(OnlineLoginTest, OnlyGrownUpsLogOutAndAreAskedOnce) {
+  LoginVisit visit;
+  visit.Need<session::IUserTypeManager>().SetUserType(session::UserType::Parent);
+  const auto eva = std::make_shared<backend::userbackend::UserTeacherInfo>();
+  eva->id = "t9";
+  eva->SetUserName("Eva Berg");
+  visit.Need<backend::loginaccess::LoginAccessController>().SetUser(eva);
+  Scene::Load("MainMenu");
+  ASSERT_TRUE(visit.Opens("MainMenu"));
+  visit.Seconds(1);
+  auto& menu = visit.Get<shell::StatusMenu>();
+  EXPECT_EQ(menu.account.name, "Eva Berg");
+  menu.onLogOut();
+  visit.Seconds(1);
+  ASSERT_EQ(app::look::Modal::AllOn().size(), 1);
+  EXPECT_TRUE(dynamic_cast<app::look::Lock*>(app::look::Modal::AllOn()[0]));
+  visit.Type("2580");
+  visit.Seconds(1);
+  ASSERT_TRUE(engine::Soon([] { return !app::look::Dialog::AllOn().empty(); }));
+  visit.TapInFront("Answer1");
+  EXPECT_TRUE(visit.Opens("ScLoginAccess"));
+  EXPECT_FALSE(visit.Need<ILoginAccessController>().LoggedIn());
+  visit.TakeLog();
 }
 
 }  // namespace
