@@ -48,6 +48,12 @@ std::shared_ptr<SceneContextMonoLoader::Settings> WayBack(
                .extraBindings = std::move(extraBindings)});
 }
 
+std::shared_ptr<SceneContextMonoLoader::Settings> WayOutOfRun(std::string screen) {
+  auto way = WayBack(std::move(screen));
+  way->asksFirst = true;
+  return way;
+}
+
 engine::Task<void> LoadSceneChainAsync(ISceneContextLoader& loader, std::string sceneName,
                                        engine::LoadMode mode, LoadSceneRelationship relationship,
                                        ISceneContextLoader::Bindings extraBindings) {

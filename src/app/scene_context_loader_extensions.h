@@ -23,6 +23,9 @@ ISceneContextLoader::Bindings InjectEscapeSettings(
 /// profile.
 std::shared_ptr<SceneContextMonoLoader::Settings> WayBack(
     std::string screen, ISceneContextLoader::Bindings extraBindings = nullptr);
+/// The same out of a run, which would lose all that was earned in it: one stray touch doesn't
+/// leave.
+std::shared_ptr<SceneContextMonoLoader::Settings> WayOutOfRun(std::string screen);
 
 /// Ends when those that the new scene opens by itself are open, too.
 engine::Task<void> LoadSceneChainAsync(ISceneContextLoader& loader, std::string sceneName,

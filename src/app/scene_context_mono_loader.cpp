@@ -15,13 +15,23 @@ void SceneContextMonoLoader::Awake() {
 
 void SceneContextMonoLoader::Start() {
   if (auto* button = node.Find<engine::Button>())
-    button->onClick.Add(this, &SceneContextMonoLoader::Load);
+    button->onClick.Add(this, &SceneContextMonoLoader::Press);
   if (LoadOnEvent() == LoadEvent::Start) Load();
 }
 
 void SceneContextMonoLoader::Update() {
   if (LoadOnEvent() != LoadEvent::Escape || !engine::input.Released(engine::Key::Back)) return;
-  if (!transitioner || !transitioner->IsCovering()) Load();
+  if (!transitioner || !transitioner->IsCovering()) Press();
+}
+
+std::optional<float> SceneContextMonoLoader::Asking() const {
+  const float since = float(engine::loop.unscaledTime - asked);
+  return since < patience ? std::optional(since) : std::nullopt;
+}
+
+void SceneContextMonoLoader::Press() {
+  if (!settings->asksFirst || Asking()) return Load();
+  asked = engine::loop.unscaledTime;
 }
 
 Task<void> SceneContextMonoLoader::LoadAsync() {

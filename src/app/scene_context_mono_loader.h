@@ -26,6 +26,9 @@ class SceneContextMonoLoader : public engine::Component {
     /// Whose loader it is, if not this scene's: a scene above, by its contract or name.
     std::string ancestorContextContractOrSceneName;
     ISceneContextLoader::Bindings extraBindings;
+    /// Something would be lost: a first touch or key only asks, and a second one soon after it
+    /// leaves.
+    bool asksFirst = false;
   };
   /// Whoever opens the scene may bind others, and so tell it the way back.
   engine::InjectOr<Settings> settings;
@@ -33,6 +36,9 @@ class SceneContextMonoLoader : public engine::Component {
   LoadEvent LoadOnEvent() const { return settings->loadOnEvent; }
   void SetLoadOnEvent(LoadEvent to) { settings->loadOnEvent = to; }
   bool IsLoaded() const { return isLoaded; }
+  static constexpr float patience = 3;  // seconds that it asks
+  /// For so many seconds it has been asking; nothing while it doesn't.
+  std::optional<float> Asking() const;
   void Load() { LoadAsync(); }
   /// Errors are logged. While it loads, further calls do nothing.
   engine::Task<void> LoadAsync();
@@ -42,6 +48,8 @@ class SceneContextMonoLoader : public engine::Component {
   void Update() override;
 
  private:
+  /// By the button or the back key.
+  void Press();
   engine::Task<void> Leave(Settings told);
   engine::Task<void> LoadScene(Settings told);
 
@@ -49,6 +57,7 @@ class SceneContextMonoLoader : public engine::Component {
   engine::InjectOptional<ITransitioner> transitioner;
   engine::InjectOptional<ISceneLoaderAnimation> loaderAnimation;
   bool isLoading = false, isLoaded = false;
+  double asked = -1e9;
 };
 
 }  // namespace app

@@ -101,7 +101,7 @@ void Label::Draw(Painter& paint) {
 }
 
 void Button::OnPointerDown(const PointerEvent& event) {
-  if (!isInteractable) return;
+  if (!isInteractable) return onRefused();
   finger = event.finger;
   touched = loop.unscaledTime;
   Update();

@@ -78,7 +78,8 @@ class Label : public Picture {
 class Button : public Component, public IPointerDown, public IPointerUp, public IPointerClick {
  public:
   Event<> onClick;
-  Event<> onPress;  // at once, for what can't wait until the finger leaves
+  Event<> onPress;    // at once, for what can't wait until the finger leaves
+  Event<> onRefused;  // the same while it takes no touch: what is locked answers, too
   bool isInteractable = true;
 
   /// How deep it is pushed, from 0 to 1: a finger must see it in the next frame.

@@ -220,7 +220,7 @@ void Window::Measure() {
   screen.pixels = {float(width), float(height)};
 }
 
-void Window::Wait() { SDL_WaitEventTimeout(nullptr, 1000); }
+void Window::Wait(double seconds) { SDL_WaitEventTimeout(nullptr, int(1000 * seconds)); }
 
 void Window::Show() { SDL_GL_SwapWindow(window); }
 

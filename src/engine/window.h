@@ -17,8 +17,8 @@ class Window {
 
   /// Tells the input and the application what happened since the last frame.
   void ReadEvents();
-  /// Sleeps until something happens.
-  void Wait();
+  /// Sleeps until something happens, or the seconds are over.
+  void Wait(double seconds);
   void Show();
 
  private:

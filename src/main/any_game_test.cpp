@@ -1,6 +1,9 @@
 // Every mini-game, played by everybody.
 #include <gmock/gmock.h>
 
+#include <regex>
+
+#include "app/look/calculation.h"
 #include "engine/enum_name.h"
 #include "minigames/framework/mini_game.h"
 #include "minigames/framework/round_rehearsal.h"
@@ -53,6 +56,33 @@ void CheckPraise(const RoundRehearsal& round, bool isRight) {
     EXPECT_NE(praise->text, opposite.Text());
 }
 
+/// All calculations that a child sees, as they are stored.
+std::string Calculations(const RoundRehearsal& round) {
+  std::string all;
+  for (const auto* formula : round.GetScene().root.FindAllBelow<app::look::FormulaView>())
+    all += formula->text + formula->answer + "\n";
+  for (const auto* label : round.GetScene().root.FindAllBelow<app::look::Calculation>())
+    all += label->text + "\n";
+  return all;
+}
+
+/// Whatever the screen states in the end is true: "12=4x3". Returns how much it states.
+int CheckStatements(const std::string& calculations) {
+  static const std::regex statement(
+      R"((\d+)(?: *(x|\*|/|÷) *(\d+))? *= *(\d+)(?: *(x|\*|/|÷) *(\d+))?(?![\d?x*/]))");
+  const auto side = [](const std::smatch& match, int first) {
+    const int one = std::stoi(match[first]);
+    if (!match[first + 2].matched) return one;
+    const int other = std::stoi(match[first + 2]);
+    return match[first + 1] == "x" || match[first + 1] == "*" ? one * other : one / other;
+  };
+  int count = 0;
+  for (std::sregex_iterator at(calculations.begin(), calculations.end(), statement), end; at != end;
+       ++at, ++count)
+    EXPECT_EQ(side(*at, 1), side(*at, 4)) << at->str();
+  return count;
+}
+
 TEST_P(AnyGame, TellsRightFromWrong) {
   auto facts = game.Facts();
   ASSERT_FALSE(facts.empty());
@@ -64,6 +94,10 @@ TEST_P(AnyGame, TellsRightFromWrong) {
       EXPECT_EQ(round.Answer(isRight), isRight);
       CheckRecords(round.End(), settings.fact);
       CheckPraise(round, isRight);
+      // Some draw the whole fact in the end, and pictures say nothing to a test.
+      static const std::set<std::string> drawn{"Eraser", "GardeningSandbox", "Train", "UFO"};
+      const int statements = CheckStatements(Calculations(round));
+      EXPECT_TRUE(statements > 0 || (isRight && drawn.contains(game.Name())));
     }
 }
 

@@ -99,12 +99,12 @@ void MeasureFrames(const MiniGame& game, engine::Painter& painter) {
 }
 
 /// Of one core, at the pace of the program.
-void MeasureRest(const std::string& what, engine::Window& window) {
+void MeasureRest(const std::string& what, engine::Window& window, double goal = 3) {
   constexpr double seconds = 3;
   const auto end = Clock::now() + std::chrono::duration<double>(seconds);
   const std::clock_t begin = std::clock();
   RunLoop(window, [=] { return Clock::now() > end; });
-  Row(what, 100. * (std::clock() - begin) / CLOCKS_PER_SEC / seconds, "%", 3);
+  Row(what, 100. * (std::clock() - begin) / CLOCKS_PER_SEC / seconds, "%", goal);
 }
 
 /// A screen around the games, as a child finds it after a week: while all comes and flies, and once
@@ -123,6 +123,11 @@ void MeasureScreen(const std::string& scene, engine::Window& window, engine::Pai
   engine::screen.painter = &painter;
   screen->Frames(10);
   MeasureRest(scene + " after a minute without a touch", window);
+  if (scene == "ScHub") {  // which lives on for a while
+    screen->Tap({640, 710});
+    screen->Seconds(5);
+    MeasureRest(scene + " five seconds after the last touch", window, 20);
+  }
   engine::screen.painter = nullptr;
 }
 

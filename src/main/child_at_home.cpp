@@ -135,6 +135,7 @@ void ChildAtHome::GoHome(Day& day) {
     if (tries == 30) throw InvalidOperationException(screen() + " can't be left");
     const std::string left = screen();
     day.PressBack();
+    day.PressBack();  // a run asks first
     if (day.Until([&] { return screen() != left; }, 2)) continue;
     Scene::SetActive(*Scene::All().back());  // some ways only lead on, as that from a result
     PlayMenu(day);

@@ -22,18 +22,24 @@
 
 void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough) {
   using Clock = std::chrono::steady_clock;
-  constexpr auto frame = std::chrono::microseconds(16'667);
-  for (auto last = Clock::now(); !engine::application.IsQuitting(); window.ReadEvents()) {
+  constexpr std::chrono::microseconds frame(16'667), patience(300'000);
+  constexpr double pause = .04;  // between two frames on a screen on which nothing moves
+  auto changed = Clock::now();
+  for (auto last = changed; !engine::application.IsQuitting(); window.ReadEvents()) {
     if (engine::application.IsAway()) {
-      window.Wait();
+      window.Wait(1);
       last = Clock::now();
       continue;
     }
     const auto now = Clock::now();
     engine::loop.Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count());
-    if (engine::screen.HasChanged()) window.Show();  // another one would look the same
+    if (engine::screen.HasChanged()) {  // another one would look the same
+      window.Show();
+      changed = now;
+    }
     if (hasSeenEnough()) break;
     std::this_thread::sleep_until(now + frame);
+    if (now - changed > patience) window.Wait(pause);  // a touch ends it
   }
 }
 

@@ -12,5 +12,6 @@ class Window;
 /// Returns when the player leaves, or after the first picture.
 void Play(const std::string& scene, bool onlyFirstPicture = false);
 
-/// Sixty frames a second, until the program ends or somebody has seen enough.
+/// Sixty frames a second, fewer while nothing moves, until the program ends or somebody has seen
+/// enough.
 void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough);

@@ -60,10 +60,59 @@ TitleBarView& AddTitleBar(Node& safeArea, engine::LocalizedText title) {
   return bar;
 }
 
-SceneContextMonoLoader& AddLeaveButton(engine::Scene& scene, Node& safeArea) {
-  Node& node = AddWidget(safeArea, "Leave", {0, 1}, {66, -fromTop}, {88, 88}).node;
-  node.Add<engine::Button>();
+namespace {
+
+/// Grows and swings while a way out asks for a second touch.
+class Asks : public engine::Component {
+ public:
+  explicit Asks(float calm) : calm(calm) {}
+
+  void LateUpdate() override {
+    const auto asking = Asking();
+    if (asking) {
+      const float time = *asking, left = SceneContextMonoLoader::patience - time;
+      const float part = EaseOut(std::clamp(std::min(time / .15f, left / .2f), 0.f, 1.f));
+      const float size = engine::Mix(calm, 1.35f, part);
+      node.scale = {size, size, 1};
+      node.rotation = engine::Quaternion::Euler(
+          0, 0, part * (6 + 16 * std::exp(-3 * time)) * std::sin(time * 13));
+    } else if (asked) {
+      node.scale = {calm, calm, 1};
+      node.rotation = {};
+    }
+    asked = asking.has_value();
+  }
+
+ private:
+  std::optional<float> Asking() const {
+    if (const auto* own = node.Find<SceneContextMonoLoader>()) return own->Asking();
+    for (auto* other : engine::Scene::FindAll<SceneContextMonoLoader>())
+      if (const auto asking = other->Asking()) return asking;
+    return {};
+  }
+
+  const float calm;  // its size then
+  bool asked = false;
+};
+
+Node& AddLeaveFace(Node& safeArea, std::string name) {
+  Node& node = AddWidget(safeArea, std::move(name), {0, 1}, {66, -fromTop}, {88, 88}).node;
   node.Add<ButtonFace>(leaveButton, 88.f);
+  return node;
+}
+
+}  // namespace
+
+void AddLeaveSign(Node& safeArea) {
+  Node& node = AddLeaveFace(safeArea, "LeaveSign");
+  node.scale = {};
+  node.Add<Asks>(0.f);
+}
+
+SceneContextMonoLoader& AddLeaveButton(engine::Scene& scene, Node& safeArea) {
+  Node& node = AddLeaveFace(safeArea, "Leave");
+  node.Add<engine::Button>();
+  node.Add<Asks>(1.f);
   auto& loader = node.Add<SceneContextMonoLoader>();
   loader.SetLoadOnEvent(SceneContextMonoLoader::LoadEvent::Escape);
   scene.container.Bind(loader);

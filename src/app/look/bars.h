@@ -23,7 +23,10 @@ class TitleBarView : public engine::Component {
 /// At the top, in the middle. Its panel is as wide as its text, which may change.
 TitleBarView& AddTitleBar(engine::Node& safeArea, engine::LocalizedText title);
 
-/// In the upper left corner. It ends the program unless it is told where to go.
+/// In the upper left corner. It ends the program unless it is told where to go. While it asks for a
+/// second touch, it swings.
 SceneContextMonoLoader& AddLeaveButton(engine::Scene& scene, engine::Node& safeArea);
+/// The same on what covers that button: the back key reaches it there, too. It only shows to ask.
+void AddLeaveSign(engine::Node& safeArea);
 
 }  // namespace app::look

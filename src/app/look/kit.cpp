@@ -2,11 +2,16 @@
 
 #include <cmath>
 
+#include "app/look/calculation.h"
+
 namespace app::look {
 using namespace palette;
 using engine::Mix;
 
 constexpr Color brown = 0x7A4208_rgb;
+const ButtonStyle clockButton{0xFFDB73_rgb, sun, 0xE58A12_rgb, brown,
+                              "M50 14 A36 36 0 1 1 49.9 14 Z M50 17 A33 33 0 1 0 50.1 17 Z "
+                              "M48 32 H52 V49 L65 58 L63 62 L48 53 Z"};
 const ButtonStyle skipButton{0xFFDB73_rgb, sun, 0xE58A12_rgb, brown,
                              "M20 26 L48 50 L20 74 Z M52 26 L80 50 L52 74 Z"};
 const ButtonStyle pullButton{
@@ -189,17 +194,19 @@ void TouchRing(Painter& paint, float diameter, float part) {
     paint.Arc({0, 0}, diameter / 2 + 26 * EaseOut(part), thickness, 0, 360, white.Faded(.8f));
 }
 
-void FormulaPanel(Painter& paint, const std::string& formula, const std::string& answer) {
+void FormulaPanel(Painter& paint, const std::string& question, const std::string& answer) {
+  const std::string formula = Written(question);
   const bool open = answer.empty();
   const float formulaWidth = paint.TextWidth(formula, 84);
-  const float slotWidth = open ? 84 : std::max(84.f, paint.TextWidth(answer, 64) + 30);
+  const std::string filled = open ? "?" : Written(answer);
+  const float slotWidth = open ? 84 : std::max(84.f, paint.TextWidth(filled, 64) + 30);
   const float width = formulaWidth + slotWidth + 80;
   Panel(paint, {width, 104}, 34);
   auto left = paint.Place({width / -2, 0});
   paint.Text(formula, {34 + formulaWidth / 2, -2}, 84, ink);
   const float slot = width - 24 - slotWidth / 2;
   paint.RoundBox({slot, 0}, {slotWidth, 72}, 20, open ? paleAqua : deepLeaf);
-  paint.Text(open ? "?" : answer, {slot, -3}, open ? 52 : 64, open ? deepAqua : white);
+  paint.Text(filled, {slot, -3}, open ? 52 : 64, open ? deepAqua : white);
 }
 
 void SpeechBubble(Painter& paint, Size size) {

@@ -31,7 +31,8 @@ struct ButtonStyle {
   Color top, face, lip, ink;
   const char* icon;
 };
-extern const ButtonStyle skipButton, pullButton, confirmButton, leaveButton, closeButton;
+extern const ButtonStyle clockButton, skipButton, pullButton, confirmButton, leaveButton,
+    closeButton;
 
 void Panel(Painter& paint, Size size, float radius);
 /// Hangs over the top of a screen, and lists disappear behind it.
@@ -41,7 +42,7 @@ void RoundButton(Painter& paint, float diameter, const ButtonStyle& style, float
 /// Spreads around a touched button, where the finger does not hide it.
 void TouchRing(Painter& paint, float diameter, float part);
 /// The question; without an answer it shows a question mark.
-void FormulaPanel(Painter& paint, const std::string& formula, const std::string& answer = "");
+void FormulaPanel(Painter& paint, const std::string& question, const std::string& answer = "");
 /// What the timer's character says.
 void SpeechBubble(Painter& paint, Size size);
 void Praise(Painter& paint, const std::string& text, Color rim);

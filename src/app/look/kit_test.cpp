@@ -16,7 +16,7 @@ constexpr Ground grounds[] = {{Meadow, "🐸"}, {Evening, "🦉"}, {Room, "🍔"
 
 void Timer(Painter& paint, float timeLeft, Mood mood) {
   TimerRing(paint, timeLeft);
-  TimerButton(paint, mood == Mood::Talking ? confirmButton : skipButton);
+  TimerButton(paint, mood == Mood::Talking ? confirmButton : clockButton);
   const auto body = paint.Place({0, mood == Mood::Cheering ? -118.f : -106.f});
   Character(paint, mood);
 }

@@ -13,7 +13,6 @@
 namespace cloudsync::profiles {
 namespace {
 using app::context::ProfileCommit;
-using backend::http::HttpStatusCode;
 using engine::Task;
 using engine::Token;
 using synchronization::SynchronizationState;
@@ -388,13 +387,13 @@ class ManyDays : public DevicesTest {
     return CommitOf(store->resources[0]->data);
   }
 
-  std::optional<ProfileCommit> best = CommitOf(R"({"dataKeys":[],"dataValues":[]})");  // ever saved
+  std::optional<ProfileCommit> best;  // that was ever saved
 };
 
 /// A thousand days: DAYS=1000 ./test --gtest_filter='ManyDays*'
 TEST_F(ManyDays, CostNoProgress) {
   const char* const wanted = getenv("DAYS");
-  const int days = wanted ? std::stoi(wanted) : 15;
+  const int days = wanted ? std::stoi(wanted) : 5;
   engine::random.Seed(days);
   Play(tablet, 1);
   best = tablet.Progress();

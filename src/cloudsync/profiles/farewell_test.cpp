@@ -1,5 +1,4 @@
-// Profiles leave a device in many ways. What a child has earned is then in the cloud or in its
-// file.
+// However a profile leaves a device, what its child has earned is in the cloud or in its file.
 #include <gtest/gtest.h>
 
 #include "app/context/profile_state_manager.h"
@@ -182,7 +181,7 @@ TEST_F(FarewellTest, LosesNothingWhenItIsForced) {
   EXPECT_EQ(BrainsInFile(), 2) << "it was fetched again";
 
   device.Play(3);
-  Wait(device.manager->SynchronizedDelete(device.Ann(), {})).Get();
+  Wait(device.manager->SynchronizedDelete(device.Ann())).Get();
   EXPECT_FALSE(exists(app::ProfileFile("7"))) << "this was meant";
 }
 

@@ -110,31 +110,45 @@ TEST_F(SyncProfileManagerTest, EndsWithTheFirstFailureThatIsNotCaught) {
   EXPECT_EQ(Ids(), "123");
 }
 
+/// An error and all that led to it: whoever logs out looks there for what can be mended.
+std::string Causes(const std::exception_ptr& error) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const engine::Exception& exception) {
+    const std::string name = exception.TypeName();
+    return exception.Inner() ? name + " < " + Causes(exception.Inner()) : name;
+  } catch (const engine::Cancelled&) {
+    return "Cancelled";
+  }
+}
+
 /// Whatever goes wrong, the profile and its synchroniser stay.
 TEST_F(SyncProfileManagerTest, LetsNobodyGoWhoseProgressIsNotInTheCloud) {
   const ProfilePtr ann = Child("1");
   manager->Add(ann);
-  engine::CancellationSource cancellation;
-  auto request = manager->SynchronizedRemove(ann, cancellation);
-  const auto error = [&] {
+  auto request = manager->SynchronizedRemove(ann);
+  const auto causes = [&] {
     engine::Flow::RunReady();
-    return ErrorOf<ProfileSynchronizationException>([&] { request.Get(); });
+    request.Ignore();
+    return Causes(request.result->error);
   };
-  const std::string message = "A problem occurred while synchronizing state ";
+  const std::string failed = "ProfileSynchronizationException < SynchronizationException < ";
+  const auto full = std::make_exception_ptr(engine::IOException("full"));
 
-  Of("1").Fail(SynchronizationException(NonSynchronized));
-  EXPECT_EQ(error(), message + "NonSynchronized");
+  Of("1").Fail(SynchronizationException(NonSynchronized, full));
+  EXPECT_EQ(causes(), failed + "IOException");
 
   request = manager->SynchronizedRemove(ann);
-  Of("1").unexpectedError = std::make_exception_ptr(engine::IOException("full"));
+  Of("1").unexpectedError = full;
   Of("1").End(Synchronized);
-  EXPECT_EQ(error(), message + "Faulted") << "it knows no state that tells of a full disk";
+  EXPECT_EQ(causes(), failed + "IOException") << "neither state nor fault tells of it";
   Of("1").unexpectedError = nullptr;
 
   request = manager->SynchronizedRemove(ann);
   const auto other = synchronization::Synchronize(Of("1"));
-  EXPECT_EQ(error(), message + "Faulted") << "another request took its place";
+  EXPECT_EQ(causes(), failed + "Cancelled") << "another request took its place";
 
+  engine::CancellationSource cancellation;
   request = manager->SynchronizedRemove(ann, cancellation);
   cancellation.Cancel();
   engine::Flow::RunReady();

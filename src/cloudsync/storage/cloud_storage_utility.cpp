@@ -1,5 +1,6 @@
 #include "cloudsync/storage/cloud_storage_utility.h"
 
+#include <unicode/locid.h>
 #include <unicode/unistr.h>
 
 #include "backend/http/http_status_code.h"
@@ -22,6 +23,19 @@ void AssertRequestBodySize(const std::string& data) {
     throw CloudStorageBackendException(
         int(HttpStatusCode::RequestEntityTooLarge),
         "The request body is too large and exceeds the maximum permissible limit");
+}
+
+std::string ToLower(const std::string& text) {
+  std::string lower;
+  return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale::getRoot()).toUTF8String(lower);
+}
+
+void AssertLowerCase(const MetadataMap& metadata) {
+  for (auto& [key, value] : metadata)
+    if (ToLower(key) != key)
+      throw engine::InvalidOperationException(
+          "Metadata KeyValuePair Key: \"" + key +
+          "\" contains uppercase letters! Metadata keys MUST be lowercase.");
 }
 
 std::string GetString(const std::string& bytes) {

@@ -25,10 +25,13 @@ std::optional<Commit> CommitIn(const Task<storage::MetadataResult>& asked) {
   }
 }
 
-/// Empty where the store doesn't tell.
+/// Of its content. Empty where the store doesn't tell.
 std::string HashIn(const Commit& remote) {
-  const auto found = remote.Metadata().find("content-md5");
-  return found == remote.Metadata().end() ? "" : found->second.value_or("");
+  for (auto* key : {"content-md5", "md5hash"})
+    if (const auto found = remote.Metadata().find(key);
+        found != remote.Metadata().end() && found->second)
+      return *found->second;
+  return "";
 }
 
 }  // namespace
@@ -154,6 +157,8 @@ Task<SynchronizationState> CloudStorageSynchronizer::RecoverState(int requestTok
 }
 
 // ---------------------------------------------------------------- both copies
+//
+// A reply without an identifier isn't the store's: asking for it fails then.
 
 bool CloudStorageSynchronizer::IsInCloud(const app::ICommit& commit) const {
   return State() == Synchronized && !unexpectedError &&
@@ -196,24 +201,19 @@ Task<SynchronizationState> CloudStorageSynchronizer::ResolveState(Synchronizatio
   co_return Synchronized;
 }
 
-/// A reply without an identifier isn't the store's.
-void CloudStorageSynchronizer::NoteCloudCopy(const std::string& content,
-                                             const app::IMetadataHolder& reply) {
-  storage::GetIdentifier(reply);
-  cloudHash = storage::CalculateBase64EncodedMD5(content);
-}
-
 Task<void> CloudStorageSynchronizer::Create(app::CommitPtr local, int requestToken,
                                             engine::Token cancellation) {
   DebugMessage("Create", "Creating...", requestToken);
-  const auto created = co_await CloudStorageService->Create(
+  auto created = co_await CloudStorageService->Create(
       {.File = local->Data(), .Metadata = storage::GetUnmanagedMetadata(*local)},
       RemoteResourcePath, {}, cancellation);
-  NoteCloudCopy(local->Data(), created);
   DebugMessage("Create",
                Format("Created resource {0} last modified {1}", created.PathToResource,
-                      storage::GetText(created, "last-modified")),
+                      created.metadata["last-modified"]),
                requestToken);
+  // Another device may have created it a moment later: only the next comparison tells what is
+  // there.
+  storage::GetIdentifier(created);
 }
 
 Task<void> CloudStorageSynchronizer::Pull(int requestToken, engine::Token cancellation) {
@@ -221,7 +221,8 @@ Task<void> CloudStorageSynchronizer::Pull(int requestToken, engine::Token cancel
   const auto read = co_await CloudStorageService->Read(RemoteResourcePath, {}, cancellation);
   if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
   const auto commit = std::make_shared<Commit>(read.File, read.metadata);
-  NoteCloudCopy(read.File, *commit);
+  storage::GetIdentifier(read);
+  cloudHash = storage::CalculateBase64EncodedMD5(read.File);
   // While that was on its way, the child may have played on.
   if (const auto local = GetLocal(); local && local->CompareTo(*commit) != 1)
     throw CloudStorageBackendException(int(HttpStatusCode::PreconditionFailed),
@@ -236,14 +237,15 @@ Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
   if (identifier.find_first_not_of(" \t\r\n") == identifier.npos)
     throw CloudStorageBackendException(int(HttpStatusCode::PreconditionFailed),
                                        "resource identifier can't be null or empty");
-  if (HashIn(remote) != cloudHash) co_await PrepareToReplace(cancellation);
+  if (cloudHash.empty() || HashIn(remote) != cloudHash) co_await PrepareToReplace(cancellation);
   const auto local = GetLocal();
   const auto updated =
       co_await CloudStorageService->Update({.Identifier = identifier,
                                             .File = local->Data(),
                                             .Metadata = storage::GetUnmanagedMetadata(*local)},
                                            RemoteResourcePath, {}, cancellation);
-  NoteCloudCopy(local->Data(), updated);
+  storage::GetIdentifier(updated);
+  cloudHash = storage::CalculateBase64EncodedMD5(local->Data());
 }
 
 }  // namespace cloudsync::synchronization

@@ -69,8 +69,6 @@ class CloudStorageSynchronizer : public SynchronizerBase, public ISafeguard {
   engine::Task<void> Pull(int requestToken, engine::Token cancellation);
   engine::Task<void> Push(Commit remote, int requestToken, engine::Token cancellation);
 
-  void NoteCloudCopy(const std::string& content, const app::IMetadataHolder& reply);
-
   /// Of the error that is being handled.
   SynchronizationException FaultFrom(SynchronizationState state, int requestToken) const;
   void Pause(double seconds) { pausedUntil = engine::loop.realTime + seconds; }

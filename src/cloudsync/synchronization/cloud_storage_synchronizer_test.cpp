@@ -114,7 +114,7 @@ TEST_F(CloudStorageSynchronizerTest, TheCopyThatWinsReplacesTheOther) {
 
   synchronizer->local = Local("a", old);
   EXPECT_EQ(Synchronize(), "peek create Synchronized");
-  EXPECT_TRUE(synchronizer->IsInCloud(*synchronizer->local));
+  EXPECT_FALSE(synchronizer->IsInCloud(*synchronizer->local)) << "another may have come after it";
 
   synchronizer->local = Local("b", coming);
   EXPECT_FALSE(synchronizer->IsInCloud(*synchronizer->local));

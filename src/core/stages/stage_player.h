@@ -16,6 +16,7 @@ struct IStagePlayer {
 struct IActivityPresenter {
   virtual ~IActivityPresenter() = default;
   virtual engine::Task<void> Present(Activity& activity) = 0;
+  virtual bool IsShown() const { return false; }
 };
 
 /// Makes the steps of an endless run.

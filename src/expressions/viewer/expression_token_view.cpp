@@ -1,5 +1,6 @@
 #include "expressions/viewer/expression_token_view.h"
 
+#include "app/look/calculation.h"
 #include "app/look/kit.h"
 #include "expressions/viewer/expression_view.h"
 
@@ -11,11 +12,6 @@ using namespace app::look;
 namespace {
 
 constexpr float letters = 104, signDiameter = 92;
-
-/// As children write them.
-std::string Written(const std::string& sign) {
-  return sign == "*" ? "×" : sign == "/" ? "÷" : sign == "-" ? "−" : sign;
-}
 
 }  // namespace
 
@@ -89,7 +85,7 @@ void ExpressionTokenView::DrawSign(Painter& paint, float pressed) const {
   paint.Ellipse({0, 8}, face, Mix(color, 0x7A4208_rgb, .4f));
   auto sunk = paint.Place({0, 6 * pressed});
   paint.Ellipse({0, 0}, face, {Mix(color, palette::white, .3f), color});
-  paint.Text(Written(token), {0, -3}, 96, 0x7A4208_rgb);
+  paint.Text(token == "-" ? "−" : Written(token), {0, -3}, 96, 0x7A4208_rgb);
 }
 
 ExpressionTokenView& AddTokenView(engine::Node& parent, std::string name,

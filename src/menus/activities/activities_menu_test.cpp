@@ -133,6 +133,31 @@ TEST_F(ActivitiesMenu, MakesAStageForEachWayToPlay) {
   }
 }
 
+TEST_F(ActivitiesMenu, ComesBackWithWhatWasChosen) {
+  const auto& panel = [&]() -> auto& { return Get<MultiplicationActivityLaunchParameterView>(); };
+  rehearsal.Tap("WearMask");
+  rehearsal.Seconds(.7);
+  rehearsal.Tap("Speed3");
+  rehearsal.Tap("Difficulty2");
+  const Vector2 times = rehearsal.PixelOf(panel().multiplicandRangeSlider->node);
+  rehearsal.Drag({times.x - 190, times.y}, {times.x + 300, times.y});
+  const auto says = [&](const char* row) {
+    return rehearsal.Find(row).FindBelow<engine::Label>()->text;
+  };
+  EXPECT_EQ(says("TimesRange"), "Times 10");
+  rehearsal.Tap("Launch");
+  ASSERT_TRUE(Reaches("WearMask", 10));
+  EXPECT_EQ(PlayedFact().multiplicand, 10);
+  rehearsal.Seconds(2);
+  rehearsal.PressBack();
+  ASSERT_TRUE(Reaches("ScMiniGames"));
+  rehearsal.Seconds(1);
+  EXPECT_EQ(panel().Speed(), ActivitySpeed::Slow);
+  EXPECT_EQ(panel().Difficulty(), ActivityDifficulty::Hard);
+  EXPECT_EQ(panel().Range().ToString(), "[1..10]x[10..10]");
+  EXPECT_EQ(says("TableRange") + says("TimesRange"), "Tables 1–10Times 10");
+}
+
 TEST_F(ActivitiesMenu, OpensAgainWhenAllLivesAreLost) {
   rehearsal.Tap("WearMask");
   rehearsal.Seconds(.7);

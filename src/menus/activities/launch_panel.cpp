@@ -141,12 +141,13 @@ class Beats : public engine::Component {
 /// What is chosen stands in the middle, and what the row is about above.
 Node& AddRow(Node& rows, std::string name) { return AddWidget(rows, std::move(name), {}).node; }
 
-engine::RangeSlider& AddRange(Node& rows, std::string key) {
+engine::RangeSlider& AddRange(Node& rows, std::string key, std::string one) {
   Node& row = AddRow(rows, key);
   auto& slider = AddNumberBeads(row);
   auto& displayer = row.Add<RangeSliderValueDisplayer>();
   displayer.rangeSlider = &slider;
   displayer.localizedString = {"Menus", key};
+  displayer.one = {"Menus", std::move(one)};
   displayer.text = &row.AddChild("Text", {0, 41}).Add<engine::Label>("", 38.f, palette::softInk);
   displayer.text->maxWidth = rowWidth;
   return slider;
@@ -163,8 +164,8 @@ Node& AddControls(MultiplicationActivityLaunchParameterView& view, Node& panel) 
   constexpr float besideClose = 362;
   view.modeDropdown =
       &AddToyShelf(AddRow(rows.node, "GameplayMode"), besideClose, {{"🎈"}, {"🏆"}, {"🐣"}});
-  view.multiplierRangeSlider = &AddRange(rows.node, "TableRange");
-  view.multiplicandRangeSlider = &AddRange(rows.node, "TimesRange");
+  view.multiplierRangeSlider = &AddRange(rows.node, "TableRange", "OneTable");
+  view.multiplicandRangeSlider = &AddRange(rows.node, "TimesRange", "OneTimes");
   view.speedDropdown =
       &AddToyShelf(AddRow(rows.node, "Speed"), rowWidth, {{"🦥"}, {"🐆"}, {"🐇"}, {"🐢"}});
   view.difficultyDropdown = &AddToyShelf(AddRow(rows.node, "Difficulty"), rowWidth,

@@ -2,6 +2,8 @@
 
 #include <cmath>
 
+#include "app/look/calculation.h"
+
 namespace menus::activities {
 using namespace app::look;
 using namespace app::look::palette;
@@ -216,7 +218,7 @@ void Classroom(Painter& paint, Color color) {
   Planks(paint);
   paint.RoundBox({0, -30}, {226, 112}, 10, {0xF0C394_rgb, 0xD59A68_rgb, 0xA86B3F_rgb, 4});
   paint.RoundBox({0, -30}, {208, 94}, 5, {0x3C9C7C_rgb, 0x2C7F66_rgb});
-  paint.Text("3×4=12", {-38, -52}, 38, white.Faded(.8f));
+  paint.Text(Written("3x4=12"), {-38, -52}, 38, white.Faded(.8f));
   for (int i = 0; i < 4; i++) paint.Ellipse({30 + i * 20.f, -14}, {13, 13}, white.Faded(.65f));
 }
 void Cave(Painter& paint, Color) {
@@ -434,7 +436,7 @@ void DrawWindow(Painter& paint, bool isArched, float grown, Fill fill) {
 
 void DrawPlace(Painter& paint, const LittleWorld& world) {
   auto corner = paint.Place({-width / 2, -height / 2});
-  paint.Cached("little world " + world.id, LittleWorld::size, [&] {
+  paint.Cached("little world " + world.id + Written("x"), LittleWorld::size, [&] {
     auto middle = paint.Place({width / 2, height / 2});
     auto inside = paint.Inside([&] { DrawWindow(paint, world.isArched, 0, white); });
     world.place(paint, world.color);

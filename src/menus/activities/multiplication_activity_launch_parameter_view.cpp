@@ -26,6 +26,11 @@ void MultiplicationActivityLaunchParameterView::Start() {
   View::Start();
   launchButton->onClick.Add(this, &Self::OnLaunch);
   modeDropdown->onValueChanged.Add(this, &Self::OnModeChanged);
+  const core::MultiplicationTableRange& range = lastChoice->range;
+  multiplierRangeSlider->low = range.minMultiplier;
+  multiplierRangeSlider->high = range.maxMultiplier;
+  multiplicandRangeSlider->low = range.minMultiplicand;
+  multiplicandRangeSlider->high = range.maxMultiplicand;
   for (const auto fill :
        {&Self::InitializeSpeedDropdownValues, &Self::InitializeDifficultyDropdownValues,
         &Self::InitializeModeDropdownValues}) {
@@ -39,15 +44,15 @@ void MultiplicationActivityLaunchParameterView::Update() {
 }
 
 void MultiplicationActivityLaunchParameterView::InitializeSpeedDropdownValues() {
-  FillList(*speedDropdown, "Speed", 4, int(core::ActivitySpeed::Normal));
+  FillList(*speedDropdown, "Speed", 4, int(lastChoice->speed));
 }
 
 void MultiplicationActivityLaunchParameterView::InitializeDifficultyDropdownValues() {
-  FillList(*difficultyDropdown, "Difficulty", 3, int(core::ActivityDifficulty::Medium));
+  FillList(*difficultyDropdown, "Difficulty", 3, int(lastChoice->difficulty));
 }
 
 void MultiplicationActivityLaunchParameterView::InitializeModeDropdownValues() {
-  FillList(*modeDropdown, "GameplayMode", 3, int(core::ActivityGameplayMode::Normal));
+  FillList(*modeDropdown, "GameplayMode", 3, int(lastChoice->mode));
   OnModeChanged(modeDropdown->Value());
 }
 
@@ -66,7 +71,7 @@ void RangeSliderValueDisplayer::Start() {
 }
 
 void RangeSliderValueDisplayer::OnValueChanged(float low, float high) {
-  text->text = localizedString.Text(int(low), int(high));
+  text->text = low == high ? one.Text(int(low)) : localizedString.Text(int(low), int(high));
 }
 
 }  // namespace menus::activities

@@ -8,6 +8,14 @@
 
 namespace menus::activities {
 
+/// What the panel says. It comes back with the menu.
+struct LaunchChoice {
+  core::ActivityGameplayMode mode = core::ActivityGameplayMode::Normal;
+  core::MultiplicationTableRange range = {};
+  core::ActivitySpeed speed = core::ActivitySpeed::Normal;
+  core::ActivityDifficulty difficulty = core::ActivityDifficulty::Medium;
+};
+
 class MultiplicationActivityLaunchParameterView : public app::View {
  public:
   engine::Event<> onLaunch;
@@ -34,6 +42,8 @@ class MultiplicationActivityLaunchParameterView : public app::View {
     return core::ActivityGameplayMode(modeDropdown->Value());
   }
 
+  LaunchChoice Choice() const { return {GameplayMode(), Range(), Speed(), Difficulty()}; }
+
   void Show(const core::Activity& activity);
   void Start() override;
   /// The back key closes it.
@@ -46,6 +56,8 @@ class MultiplicationActivityLaunchParameterView : public app::View {
   void InitializeDifficultyDropdownValues();
   void InitializeModeDropdownValues();
   void OnModeChanged(int mode);
+
+  engine::InjectOr<LaunchChoice> lastChoice;
 };
 
 /// Writes what a slider says.
@@ -53,7 +65,8 @@ class RangeSliderValueDisplayer : public engine::Component {
  public:
   engine::RangeSlider* rangeSlider = nullptr;
   engine::Label* text = nullptr;
-  engine::LocalizedText localizedString;  // of its low and its high value
+  engine::LocalizedText localizedString;  // of its low and its high value,
+  engine::LocalizedText one;              // and where both are the same
 
   void Start() override;
 

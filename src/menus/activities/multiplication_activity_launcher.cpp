@@ -81,11 +81,12 @@ Task<void> MultiplicationActivityLauncher::LaunchActivity(std::shared_ptr<core::
     if (parameterView) parameterView->SetVisible(false);
   });
   const std::string menu = node.Home().Name();
+  const Bindings choice = BindChoice();
   if (mode == ActivityGameplayMode::Practice) audioEventManager->Play(*gameFadeInSnapshot);
   const auto stage = MakeStage(activity, mode, range, speed, difficulty);
   const auto game = co_await sceneLoader->LoadSceneAsync("StagePlayer", engine::LoadMode::Single,
                                                          app::LoadSceneRelationship::Sibling,
-                                                         Bind(stage, mode, range));
+                                                         Bind(stage, mode, range, choice));
 
   const auto run =
       co_await engine::Outcome(game->Context()->container.Need<core::IStagePlayer>().Play());
@@ -93,26 +94,34 @@ Task<void> MultiplicationActivityLauncher::LaunchActivity(std::shared_ptr<core::
   if (run.WasCancelled() || engine::Scene::IsLoaded(menu)) co_return;
   if (!run.Succeeded()) engine::LogException(run.result->error);
   co_await app::Transition(*transitioner,
-                           [=, this](engine::Token) { return ComeBack(*game, menu); });
+                           [=, this](engine::Token) { return ComeBack(*game, menu, choice); });
 }
 
 /// Through the game's loader: the menu's own has gone with it.
 Task<void> MultiplicationActivityLauncher::ComeBack(app::ISceneContextLoader& game,
-                                                    std::string menu) {
+                                                    std::string menu, Bindings choice) {
   co_await engine::OutliveScene();
-  co_await game.LoadSceneAsync(menu, engine::LoadMode::Single, app::LoadSceneRelationship::Sibling);
+  co_await game.LoadSceneAsync(menu, engine::LoadMode::Single, app::LoadSceneRelationship::Sibling,
+                               choice);
+}
+
+MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::BindChoice() const {
+  if (!parameterView) return [](engine::Container&) {};
+  const auto choice = std::make_shared<LaunchChoice>(parameterView->Choice());
+  return [choice](engine::Container& menu) { menu.Bind(choice); };
 }
 
 /// Who leaves the game finds the same menu again.
 MultiplicationActivityLauncher::Bindings MultiplicationActivityLauncher::Bind(
     std::shared_ptr<core::Stage> stage, ActivityGameplayMode mode,
-    const core::MultiplicationTableRange& range) const {
+    const core::MultiplicationTableRange& range, Bindings choice) const {
   using Player = core::ActivityStageSinglePlayer;
   const auto list = std::make_shared<ActivityViewDatas>(*activityViewDataList);
   const auto options = std::make_shared<Settings>(*settings);
   const auto leave = app::WayBack(node.Home().Name(), [=](engine::Container& menu) {
     menu.Bind(list);
     menu.Bind(options);
+    choice(menu);
   });
   return [=](engine::Container& container) {
     if (mode != ActivityGameplayMode::Crescendo) {

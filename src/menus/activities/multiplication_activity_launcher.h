@@ -37,8 +37,10 @@ class MultiplicationActivityLauncher : public engine::Component {
   void OnActivityActioned(std::shared_ptr<core::Activity> activity);
   void OnLaunch(std::shared_ptr<core::Activity> activity);
   Bindings Bind(std::shared_ptr<core::Stage> stage, core::ActivityGameplayMode mode,
-                const core::MultiplicationTableRange& range) const;
-  engine::Task<void> ComeBack(app::ISceneContextLoader& game, std::string menu);
+                const core::MultiplicationTableRange& range, Bindings choice) const;
+  /// What the panel says now, for the next one.
+  Bindings BindChoice() const;
+  engine::Task<void> ComeBack(app::ISceneContextLoader& game, std::string menu, Bindings choice);
 
   engine::Inject<app::IAudioEventManager> audioEventManager;
   engine::Inject<app::ISceneContextLoader> sceneLoader;

@@ -1,5 +1,6 @@
 #include "menus/activities/stage_tools.h"
 
+#include "app/look/padlock.h"
 #include "engine/layout.h"
 #include "menus/activities/activity_stage_launcher.h"
 #include "menus/activities/house.h"
@@ -75,7 +76,8 @@ StageView& BuildStageView(Node& parent) {
         paint.RoundBox({0, -18}, {220, 26}, 12, {palette::white, 0xEDEAF4_rgb, 0x9C95B4_rgb, 5});
       }};
   static const engine::Sprite lock{"lock", {64, 64}, [](Painter& paint) {
-                                     paint.Emoji("🔒", {0, 0}, 64);
+                                     auto smaller = paint.Place({0, 2}, 0, .66f);
+                                     Padlock(paint);
                                    }};
   static constexpr Color colors[] = {palette::aqua, palette::sun, palette::leaf, palette::lilac,
                                      palette::coral};

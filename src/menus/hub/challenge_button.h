@@ -10,15 +10,15 @@ namespace menus::hub {
 class ChallengeButton : public engine::Component {
  public:
   // ---- set by the scene
-  /// Its two looks say the same: the bright one calls the child, the pale one lets others call.
-  engine::Label *text = nullptr, *textUnnoticed = nullptr;
-  /// Knows "show", "hide", "notice" and "unnotice", and the truth "challenge".
+  engine::Label* text = nullptr;
+  /// Knows "show", "hide", "notice" and "unnotice", which lets others call the child, and the truth
+  /// "challenge".
   engine::Animator* animator = nullptr;
   engine::Button* button = nullptr;
   std::shared_ptr<app::AudioEvent> transitionSFX;
 
   engine::Button& Button() const { return *button; }
-  void SetText(const std::string& txt) { text->text = textUnnoticed->text = txt; }
+  void SetText(const std::string& txt) { text->text = txt; }
   void Show() {
     audioManager->Play(*transitionSFX);
     animator->SetTrigger("show");

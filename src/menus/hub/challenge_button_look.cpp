@@ -25,34 +25,15 @@ constexpr Size challengeSize{400, 170};
 constexpr Color brown = 0x7A4208_rgb;
 
 /// Pressed, it sinks into its lip.
-void DrawButton(Painter& paint, bool isNoticed, float pressed) {
+void DrawButton(Painter& paint, float pressed) {
   const float lip = 14 - 12 * pressed;
-  const Fill fill = isNoticed ? Fill{0xFFE083_rgb, sun, 0xE58A12_rgb, lip}
-                              : Fill{0xF3F6FF_rgb, 0xD5DEF8_rgb, 0x9AA8DC_rgb, lip};
   paint.SoftBox({0, 12 + lip}, {380, 160}, 64, 22, (0x1E6B4A_rgb).Faded(.45f));
-  paint.RoundBox({0, 0}, challengeSize, 66, fill);
-  paint.RoundBox({0, -1}, {376, 146}, 56, {white.Faded(isNoticed ? .34f : .5f), white.Faded(0)});
+  paint.RoundBox({0, 0}, challengeSize, 66, {0xFFE083_rgb, sun, 0xE58A12_rgb, lip});
+  paint.RoundBox({0, -1}, {376, 146}, 56, {white.Faded(.34f), white.Faded(0)});
   paint.Svg(
       "<svg viewBox='0 0 100 100'><path d='M30 20 L78 50 L30 80 Z' fill='#fff' stroke='#fff' "
       "stroke-width='18' stroke-linejoin='round'/></svg>",
-      {4, -34}, {78, 78}, isNoticed ? brown : softInk);
-}
-
-/// Each look is a whole that fades, with a text of its own.
-engine::Label& AddLook(Node& face, std::string name, bool isNoticed) {
-  Node& look = face.AddChild(std::move(name));
-  auto& group = look.Add<engine::Group>();
-  group.alpha = isNoticed;
-  auto& picture = look.Add<engine::Drawing>([=, &group](Painter& paint) {
-    const auto* button = group.node.FindAbove<engine::Button>();
-    if (group.alpha > 0) DrawButton(paint, isNoticed, EaseOut(button->Pressed()));
-  });
-  picture.size = challengeSize;
-  picture.isTouchable = true;
-  auto& text =
-      look.AddChild("Text", {0, -44}).Add<engine::Label>("", 54.f, isNoticed ? brown : softInk);
-  text.maxWidth = 350;
-  return text;
+      {4, -34}, {78, 78}, brown);
 }
 
 /// Light and stars below somebody who takes off.
@@ -72,7 +53,6 @@ void DrawTrail(Painter& paint, float seconds) {
 struct Cast {
   Node &root, &face;
   HubHero& hero;
-  engine::Group &noticed, &unnoticed;
   engine::Group& canvas;
   engine::ParticleEffect& trail;
 
@@ -94,7 +74,6 @@ void AddNotices(engine::Animator& animator, const Cast& cast) {
   animator.Add(
       {.name = "Noticed", .seconds = 1.2f, .trigger = "notice", .pose = [cast](float time) {
          const float hop = time < 1 ? Hop(std::fmod(time, .5f) * 2) : 0;
-         cast.noticed.alpha = 1, cast.unnoticed.alpha = 0;
          cast.Grow(1 + .07f * hop);
          cast.hero.stare.reset();
          cast.hero.squash = -.4f * hop;
@@ -103,9 +82,7 @@ void AddNotices(engine::Animator& animator, const Cast& cast) {
   animator.Add(
       {.name = "Unnoticed", .seconds = .3f, .trigger = "unnotice", .pose = [cast](float time) {
          const float part = EaseOut(time / .3f);
-         cast.unnoticed.alpha = part;
-         cast.noticed.alpha = 1 - part;
-         cast.Grow(1 - .12f * part);
+         cast.Grow(1 - .08f * part);
          cast.hero.stare = Vector2{.8f, -.6f};  // there the training is
        }});
 }
@@ -121,6 +98,7 @@ void AddExit(engine::Animator& animator, const Cast& cast) {
            [=, &animator, faceHome = cast.face.position, home = engine::Vector3(),
             size = 1.f](float time) mutable {
              if (time == 0) home = cast.root.position, size = cast.face.scale.x;
+             cast.hero.stare = Vector2();  // ahead: so it also stands behind the next screen
              if (!animator.Truth("challenge"))
                return cast.Grow(size * (1 - Eased(Ease::InBack, std::min(1.f, time / .3f))));
              const float crouch = time < takeOff ? std::min(1.f, time / .2f) : 0,
@@ -141,7 +119,7 @@ void AddExit(engine::Animator& animator, const Cast& cast) {
 
 ChallengeButton& AddChallenge(engine::Scene& scene) {
   Node& canvas = AddCanvas(scene, "Hero", Hero);
-  Node& root = AddWidget(canvas, "Challenge", {.5f, 1}, {0, -334}, {}).node;
+  Node& root = AddWidget(canvas, "Challenge", heroPlace.anchor, heroPlace.position, {}).node;
   auto& trail = root.AddChild("Trail").Add<engine::ParticleEffect>(DrawTrail, 1.2f);
   auto& challenge = root.Add<ChallengeButton>();
   challenge.button = &root.Add<engine::Button>();
@@ -152,18 +130,16 @@ ChallengeButton& AddChallenge(engine::Scene& scene) {
   Node& sinks = face.AddChild("Sinks");
   auto& sinking = sinks.Add<Sinks>();
   sinking.depth = 12, sinking.squash = 0;
-  challenge.textUnnoticed = &AddLook(sinks, "Unnoticed", false);
-  challenge.text = &AddLook(sinks, "Noticed", true);
+  auto& picture = sinks.Add<engine::Drawing>(
+      [&challenge](Painter& paint) { DrawButton(paint, EaseOut(challenge.button->Pressed())); });
+  picture.size = challengeSize;
+  picture.isTouchable = true;
+  challenge.text = &sinks.AddChild("Text", {0, -44}).Add<engine::Label>("", 54.f, brown);
+  challenge.text->maxWidth = 350;
   for (float side : {-1.f, 1.f})
     AddDrawing(sinks, "Paw", {side * 138, 82}, [side](Painter& paint) { HeroPaw(paint, side); });
   challenge.animator = &root.Add<engine::Animator>();
-  const Cast cast{root,
-                  face,
-                  hero,
-                  *challenge.text->node.Parent()->Find<engine::Group>(),
-                  *challenge.textUnnoticed->node.Parent()->Find<engine::Group>(),
-                  *canvas.Find<engine::Group>(),
-                  trail};
+  const Cast cast{root, face, hero, *canvas.Find<engine::Group>(), trail};
   AddAppearance(*challenge.animator, cast);
   AddNotices(*challenge.animator, cast);
   AddExit(*challenge.animator, cast);

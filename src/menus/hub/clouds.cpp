@@ -1,4 +1,7 @@
+#include "menus/hub/clouds.h"
+
 #include "engine/canvas.h"
+#include "menus/hub/hub_hero.h"
 #include "menus/hub/parts.h"
 
 namespace menus::hub {
@@ -36,6 +39,15 @@ struct BankPicture : engine::Picture {
 };
 
 }  // namespace
+
+engine::Node& AddClosedHub(engine::Scene& scene, int order) {
+  engine::Node& canvas = AddCanvas(scene, "ClosedHub", order);
+  const auto& frame = canvas.Add<CloudFrame>();
+  canvas.AddChild("Curtain").Add<Curtain>().frame = &frame;
+  AddWidget(canvas, "Hero", heroPlace.anchor, heroPlace.position, {}).node.Add<HubHero>();
+  canvas.AddChild("Bank").Add<BankPicture>().frame = &frame;
+  return canvas;
+}
 
 engine::Animator& AddFrame(engine::Scene& scene) {
   engine::Node& node = scene.AddChild("Frame");

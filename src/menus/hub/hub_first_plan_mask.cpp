@@ -25,7 +25,9 @@ engine::Vector2 HubFirstPlanMask::Hole() const {
 }
 
 void HubFirstPlanMask::Draw(engine::Painter& paint) {
-  const float hole = diameter * unmaskFilter->scale.x;
+  const float since = std::min(1.f, float(engine::loop.time - missed) / .6f);
+  const float breath = .16f * std::abs(std::sin(since * 360 * engine::radian));
+  const float hole = diameter * unmaskFilter->scale.x * (1 + breath);
   constexpr float beyond = 2000;  // a ring so wide that it covers the rest of any screen
   paint.Arc(Hole(), (hole + beyond) / 2, beyond, 0, 360, palette::ink.Faded(.62f));
   paint.Arc(Hole(), hole / 2 + 5, 10, 0, 360, palette::white.Faded(.9f));

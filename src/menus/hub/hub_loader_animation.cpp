@@ -63,6 +63,7 @@ Task<void> HubLoaderAnimation::Hide(bool starChallenge) {
   leaving.Cancel();
   if (backButtonAnimator && backButtonAnimator->IsOn()) backButtonAnimator->SetTrigger("hide");
   challengeButton->Hide(starChallenge);
+  for (auto* flight : flights) Tween::Value(*flight, flight->alpha, 0, .2f);
   firstPlanMask->Show(false);
   co_await Delay(.1);
   Tween::Scale(trainingModeButton->node, 0, popDuration).Eases(Ease::InBack);

@@ -24,6 +24,7 @@ class HubLoaderAnimation : public engine::Component, public app::ISceneLoaderAni
   float popDuration = .35f;             // seconds
   int popDelay = 80;                    // milliseconds after each
   std::vector<engine::Node*> popItems;  // the other buttons, in the order in which they come
+  std::vector<engine::Group*> flights;  // what still flies stays behind
   std::shared_ptr<app::AudioEvent> transitionSFX, popSFX;
 
   engine::Task<void> Show(int challengeIndex, bool forceTrainingMode);

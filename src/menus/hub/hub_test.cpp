@@ -94,6 +94,20 @@ TEST(HubTest, ButtonsTellOfWhatIsNew) {
   EXPECT_FALSE(stories.Active());
 }
 
+TEST(HubTest, WhatIsLockedRattles) {
+  Hub hub("Master");
+  hub.Seconds(entry);
+  hub.Get<HubNoticeButton>("Storyline").SetActive(false);
+  const auto& padlock = *hub.Find("Storyline").FindChild("Floats/Content/Lock/Padlock");
+  for (int i = 0; i < 4; i++) {
+    hub.Tap("Storyline");
+    EXPECT_NE(padlock.rotation.z, 0);
+  }
+  hub.Seconds(1);
+  EXPECT_NEAR(padlock.rotation.z, 0, 1e-6);
+  EXPECT_TRUE(Hub::IsThere());
+}
+
 TEST(HubTest, FallsAsleepUntilItIsTouched) {
   Hub hub("Master");
   const auto& hero = hub.Get<HubHero>();
@@ -180,6 +194,36 @@ TEST(HubTest, ARunCanBeLeftAtAnyMoment) {
       hub.Seconds(1);
       EXPECT_EQ(app::gameSounds.Volume(), 1) << "the next game is heard";
     }
+}
+
+TEST(HubTest, OneStrayTouchLosesNoRun) {
+  Hub hub("New");
+  hub.Seconds(entry);
+  hub.Tap("Face");
+  hub.Seconds(5);  // in the game
+  const auto& button = *Scene::All().back()->root.FindChild("Panels/Safe/Leave");
+  for (const bool byKey : {false, true}) {
+    const auto leave = [&] { byKey ? hub.PressBack() : hub.Tap({66, 654}); };
+    leave();
+    hub.Seconds(1);
+    EXPECT_GT(button.scale.x, 1.2f) << "it shows that it wants another one";
+    hub.Seconds(2.5);
+    EXPECT_EQ(button.scale.x, 1);
+  }
+  const auto isBetweenGames = [] { return Scene::Find("ScStageStepTransition") != nullptr; };
+  while (!isBetweenGames()) {
+    hub.Tap({1180, 140});  // the timer's button: I don't know
+    hub.Until(isBetweenGames, 1);
+  }
+  hub.Seconds(1);
+  hub.PressBack();
+  hub.Seconds(.5);
+  EXPECT_GT(
+      Scene::Find("ScStageStepTransition")->root.FindChild("Transition/Safe/LeaveSign")->scale.x,
+      1.2f)
+      << "also where no button is seen";
+  hub.PressBack();
+  EXPECT_TRUE(hub.Until(Hub::IsThere, 2));
 }
 
 TEST(HubTest, AnImpatientChildStaysInTheProgram) {

@@ -128,7 +128,6 @@ void LockCloud(Painter& paint) {
     paint.Ellipse({-10, -70}, {100, 110}, color);
     paint.Ellipse({74, 0}, {96, 84}, color);
   }
-  paint.Emoji("🔒", {2, -74}, 92);
 }
 
 void NoticePoint(Painter& paint) {

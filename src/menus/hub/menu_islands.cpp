@@ -1,3 +1,5 @@
+#include "app/look/padlock.h"
+#include "menus/common/in_steps.h"
 #include "menus/hub/hub_load_scene_button.h"
 #include "menus/hub/inventory_notice_button.h"
 #include "menus/hub/parts.h"
@@ -18,11 +20,10 @@ MenuIsland AddIsland(Node& canvas, std::string name, std::string scene, Vector2 
   auto& button = pop.Add<engine::Button>();
   auto& notice = pop.Add<HubNoticeButton>();
   pop.Add<HubLoadSceneButton>().sceneToLoad = {std::move(scene)};
-  Node& floats = pop.AddChild("Floats");
-  auto& floating = floats.Add<RandomShakeObject>();
+  auto& floating = pop.AddChild("Way").Add<RandomShakeObject>();
   floating.moveSpeed = 5, floating.positionStrength = 5;
   floating.rotateSpeed = .8f, floating.rotationStrength = 1.6f;
-  Node& content = floats.AddChild("Content");
+  Node& content = common::AddInSteps(pop, "Floats", floating.node).AddChild("Content");
   content.Add<Sinks>();
   AddDrawing(content, "Ring", {0, 60}, [&button](Painter& paint) {
     TouchRing(paint, 200, float(button.SinceTouch() / .25));
@@ -32,9 +33,14 @@ MenuIsland AddIsland(Node& canvas, std::string name, std::string scene, Vector2 
   Node& things = AddDrawing(content, "Things", {}, [name, draw](Painter& paint) {
                    paint.Figure("hub " + name, {244, 450}, [&] { draw(paint); });
                  }).node;
-  notice.disableIcon = &AddDrawing(content, "Lock", {}, [](Painter& paint) {
-                          paint.Figure("hub lock", {300, 400}, [&] { LockCloud(paint); });
-                        }).node.Add<engine::Group>();
+  Node& cloud = AddDrawing(content, "Lock", {}, [](Painter& paint) {
+                  paint.Figure("hub lock", {300, 400}, [&] { LockCloud(paint); });
+                }).node;
+  notice.disableIcon = &cloud.Add<engine::Group>();
+  Node& padlock =
+      AddDrawing(cloud, "Padlock", {2, 66}, [](Painter& paint) { Padlock(paint); }).node;
+  padlock.scale = {1.35f, 1.35f, 1};
+  button.onRefused.Add(&padlock, [&padlock] { Rattle(padlock); });
   notice.noticePoint = &AddDrawing(content, "Notice", noticeAt, NoticePoint).node;
   return {pop, things, notice, floating};
 }

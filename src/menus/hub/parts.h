@@ -30,6 +30,7 @@ engine::Animator& AddFrame(engine::Scene& scene);
 /// The chapter, below the challenge.
 app::look::TitleBarView& AddChapterTitle(engine::Node& bars);
 
+constexpr struct { engine::Vector2 anchor, position; } heroPlace{{.5f, 1}, {0, -334}};
 /// The hero with the button; its body is called "Body".
 ChallengeButton& AddChallenge(engine::Scene& scene);
 

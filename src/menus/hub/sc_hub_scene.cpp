@@ -122,6 +122,7 @@ void BuildScHub(engine::Scene& scene) {
   life.whale = &whale;
   life.floating = {&storyline.floating, &table.floating, &games.floating, &training.floating};
   life.flights = {brains.spawner->parent, stars.spawner->parent};
+  for (auto* flight : life.flights) animation.flights.push_back(flight->Find<engine::Group>());
 
   app::AddDebuggerLauncher(bars);
   if (const auto* frame = scene.container.Find<FrameCorner>())  // testers tap at the very edge then

@@ -1,6 +1,7 @@
 // How the bar looks. It hangs from the top of the screen and grows downwards.
 #include "app/audio/screen_sounds.h"
 #include "app/look/rewards.h"
+#include "engine/layout.h"
 #include "engine/scene.h"
 #include "menus/rewards/brain_progress_bar_view.h"
 #include "menus/rewards/look.h"
@@ -32,6 +33,35 @@ void DrawBurst(Painter& paint, float seconds) {
   Confetti(paint, {0, 60}, seconds);
 }
 
+/// In the upper right corner it leaves the middle to a title. Where there is little room, it shows
+/// no level.
+class InCorner : public engine::Layout {
+ public:
+  BrainProgressBarView* view = nullptr;
+
+  void Arrange() override {
+    constexpr float title = 150, edge = 16, wide = 420, narrow = 270, length = 168;
+    const float room = node.Parent()->Find<engine::Widget>()->GetSize().width / 2 - title - edge;
+    const float width = room < wide ? narrow : wide;
+    auto* place = node.Find<engine::Widget>();
+    place->anchorMin = place->anchorMax = {1, 1};
+    place->SetAnchoredPosition({-edge - width / 2, -25});
+    if (std::exchange(shown, width) == width) return;
+    view->slider->node.Parent()->Find<PanelPicture>()->size.width = width;
+    float& brain = view->shakeParts.front()->position.x;
+    brain = 18 - width / 2;
+    const float middle = (width - length) / 2 - 19;
+    view->slider->size.width = length;
+    view->slider->node.position.x = view->levelProgressionText->node.position.x = middle;
+    view->levelText->node.position.x = (brain + 55 + middle - length / 2) / 2;
+    view->levelText->node.Switch(width == wide);
+    view->levelUpWay.x = -width / 2;
+  }
+
+ private:
+  float shown = 0;
+};
+
 engine::Group& AddNight(Node& safeArea) {
   Node& node = safeArea.AddChild("LevelUpBackground");
   node.Add<engine::Drawing>([](Painter& paint) {
@@ -45,16 +75,17 @@ engine::Group& AddNight(Node& safeArea) {
 
 }  // namespace
 
-BrainProgressBarView& AddBrainProgressBar(Node& safeArea) {
+BrainProgressBarView& AddBrainProgressBar(Node& safeArea, bool isInCorner) {
   engine::Group& night = AddNight(safeArea);
   Node& place = AddWidget(safeArea, "BrainProgressBar", {.5f, 1}, {0, -28}, {}).node;
   place.Add<engine::Group>().order = 2;
   auto& view = place.Add<BrainProgressBarView>();
   view.levelUpBackground = &night;
   const Vector2 middle{0, -panel.height / 2};
+  Node& ride = place.AddChild("Ride");
   view.levelUpFinishedFxs = {
-      &place.AddChild("Burst", middle).Add<engine::ParticleEffect>(DrawBurst, 2.5f)};
-  view.root = &place.AddChild("Root");
+      &ride.AddChild("Burst", middle).Add<engine::ParticleEffect>(DrawBurst, 2.5f)};
+  view.root = &ride.AddChild("Root");
   Node& bar = view.root->AddChild("Panel", middle);
   bar.Add<PanelPicture>(panel.height / 2).size = panel;
   view.slider = &bar.AddChild("Slider", {108, 0})
@@ -68,6 +99,7 @@ BrainProgressBarView& AddBrainProgressBar(Node& safeArea) {
   Node& brain = AddDrawing(bar, "Brain", {-202, 2}, [](Painter& paint) { Brain(paint); }).node;
   view.shakeParts = {&brain};
   view.levelUpFxs = {&brain.AddChild("Sparks").Add<engine::ParticleEffect>(DrawSparks, 0.f, true)};
+  if (isInCorner) place.Add<InCorner>().view = &view;
   view.brainBarMaxSFX = app::GetHubSounds().brainBarMaxSFX;
   view.progressBarFilledSFX = app::GetHubSounds().progressBarFilledSFX;
   return view;

@@ -79,15 +79,21 @@ Task<void> BrainProgressBarView::Fill(int brains, float seconds, Token token) {
 Task<void> BrainProgressBarView::LevelUpFeedback(ViewState target, Token cancellationToken) {
   levelUpBackground->node.Switch(true);
   levelUpBackground->alpha = 0;
-  const engine::Finally lit([this] {
-    levelUpBackground->node.Switch(false);
+  engine::Node& ride = *root->Parent();
+  // A banner follows, and darkens the screen, too: no light shall flash up between them.
+  const engine::Finally lit([this, &ride] {
     for (auto* effect : levelUpFxs) effect->Stop();
+    Tween::Position(ride, {}, .3f);
+    Tween::Value(*this, levelUpBackground->alpha, 0, .8f).OnComplete([this] {
+      levelUpBackground->node.Switch(false);
+    });
   });
   Tween::Value(*this, levelUpBackground->alpha, 1, shakeBrainDuration * .8f);
   for (auto* effect : levelUpFinishedFxs) effect->Stop();
   for (auto* effect : levelUpFxs) effect->Play();
   std::vector<engine::Vector3> places;
   for (auto* part : shakeParts) places.push_back(part->position);
+  Tween::Position(ride, levelUpWay, .3f);
   co_await ShakeBrain(cancellationToken);
   for (size_t i = 0; i < places.size(); i++) Tween::Position(*shakeParts[i], places[i], .05f);
   Tween::Rotation(*root, {}, .05f);
@@ -98,8 +104,7 @@ Task<void> BrainProgressBarView::LevelUpFeedback(ViewState target, Token cancell
   audioManager->Play(*brainBarMaxSFX);
   for (auto* effect : levelUpFinishedFxs) effect->Play();
   Tween::Scale(*root, 2, .05f).OnComplete([this] { Tween::Scale(*root, 1, .1f); });
-  co_await engine::Delay(.2, cancellationToken);
-  co_await Tween::Value(*this, levelUpBackground->alpha, 0, .1f).Until(cancellationToken);
+  co_await engine::Delay(.3, cancellationToken);
 }
 
 Task<void> BrainProgressBarView::ShakeBrain(Token cancellationToken) {

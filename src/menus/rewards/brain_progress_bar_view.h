@@ -17,7 +17,8 @@ class BrainProgressBarView : public app::View {
   using ViewState = core::BrainProgressBarViewState;
   using LevelUpAnimation = std::function<engine::Task<void>(ViewState target)>;
 
-  // ---- set by the scene. What comes, goes and grows is the view's root.
+  // ---- set by the scene. What comes, goes and grows is the view's root, and the node above it
+  // takes it where a new level has room.
   engine::Label *levelText = nullptr, *levelProgressionText = nullptr;
   app::look::FillBar* slider = nullptr;
   engine::LocalizedText levelLocalizedString;
@@ -27,6 +28,7 @@ class BrainProgressBarView : public app::View {
   std::vector<engine::Node*> shakeParts;       // of the brain, at least one
   std::vector<engine::ParticleEffect*> levelUpFxs, levelUpFinishedFxs;
   float shakeStrength = 5, shakeBrainDuration = 1;
+  engine::Vector2 levelUpWay{0, -26};
 
   ViewState& State() const { return *state; }
   void SetState(const ViewState& to);
@@ -59,7 +61,7 @@ class BrainProgressBarView : public app::View {
   int fills = 0;
 };
 
-/// At the top, in the middle; hidden at first.
-BrainProgressBarView& AddBrainProgressBar(engine::Node& safeArea);
+/// At the top, in the middle or in the right corner; hidden at first.
+BrainProgressBarView& AddBrainProgressBar(engine::Node& safeArea, bool isInCorner = false);
 
 }  // namespace menus::rewards

@@ -337,6 +337,7 @@ Node& BuildFlight(engine::Scene& scene, StageStepScreen& screen) {
   Node& way = AddWidget(safe, "Way", {.5f, 0}, {0, 80}, {}).node.AddChild("Slide", {0, -220});
   auto& title = AddTitleBar(safe, {});
   screen.titleBarView = &title;
+  AddLeaveSign(safe);
   AddRow(way, screen);
   Node& basket = AddBalloon(ride, screen);
 

@@ -90,10 +90,14 @@ StageResultScoreBarView& AddScoreBar(Node& canvas) {
                                    [](Painter& paint) { Podium(paint, podium, true); }};
   static const engine::Sprite pillow{"pillow", podium,
                                      [](Painter& paint) { Podium(paint, podium, false); }};
+  static constexpr Size stoolSize{300, podium.height};
+  static const engine::Sprite stool{"stool", stoolSize,
+                                    [](Painter& paint) { Podium(paint, stoolSize, true); }};
   Node& node = canvas.AddChild("ScoreBar", {0, -720});
   auto& bar = node.Add<StageResultScoreBarView>();
   bar.successBackground = &gold;
   bar.failedBackground = &pillow;
+  bar.emptyBackground = &stool;
   bar.background = &node.AddChild("Background").Add<engine::SpriteRenderer>();
   bar.brainCounterView =
       &AddCounter(node, "Brains", -252, 225, [](Painter& paint) { Brain(paint); });
@@ -178,6 +182,7 @@ StageResultMenuController& BuildLanding(engine::Scene& scene) {
   Node& stand = content.AddChild("Stand", {0, podiumY + podium.height / 2});
   view.characterWinAnimator = &AddWinner(stand);
   view.characterLoseAnimator = &AddLoser(stand);
+  view.characterCalmAnimator = &AddSmiler(stand);
 
   Node& safe = engine::AddSafeArea(canvas).node;
   view.titleBarView = &AddTitleBar(safe, {});

@@ -47,9 +47,14 @@ void Stand(Pilot& pilot, float height, float squash) {
 }
 
 /// It falls from the sky and lands with knees that give; then `pose` goes on as long as it is
-/// there. Its company hears of its coming and leaving.
-void AddAppearance(Animator& animator, Pilot& pilot, Animator& company,
+/// there. Its company, if it has any, hears of its coming and leaving.
+void AddAppearance(Animator& animator, Pilot& pilot, Animator* company,
                    std::function<void(float)> pose) {
+  const auto tell = [company](const char* trigger) {
+    return [=] {
+      if (company) company->SetTrigger(trigger);
+    };
+  };
   animator.Add({.name = "Away", .pose = [&pilot](float) { Stand(pilot, 700, 0); }});
   animator.Add({.name = "Coming",
                 .seconds = .7f,
@@ -62,7 +67,7 @@ void AddAppearance(Animator& animator, Pilot& pilot, Animator& company,
                       if (since < 0) return Stand(pilot, 560 * (1 - fall * fall), -.1f);
                       Stand(pilot, 0, .3f * std::exp(-9 * since) * std::cos(since * 26));
                     },
-                .events = {{0, [&company] { company.SetTrigger("show"); }}}});
+                .events = {{0, tell("show")}}});
   animator.Add({.name = "There", .seconds = lively, .pose = [&pilot, pose](float time) {
                   pilot.blinks = time < lively;
                   pose(time);
@@ -75,7 +80,7 @@ void AddAppearance(Animator& animator, Pilot& pilot, Animator& company,
                       const float part = time / .3f;
                       Stand(pilot, 700 * part * part * part, part < .35f ? .16f : -.1f);
                     },
-                .events = {{0, [&company] { company.SetTrigger("hide"); }}}});
+                .events = {{0, tell("hide")}}});
 }
 
 // ---------------------------------------------------------------- won
@@ -192,10 +197,22 @@ Animator& AddWinner(Node& stand) {
   Pilot& pilot = AddHero(node);
   pilot.hasGoggles = true;
   pilot.feeling = Feeling::Laughing;
-  AddAppearance(animator, pilot, party, [&pilot](float time) {
+  AddAppearance(animator, pilot, &party, [&pilot](float time) {
     const float beat = std::fmod(time, 1.1f), vigour = Vigour(time);
     Stand(pilot, 30 * vigour * Hop(std::min(1.f, beat / .44f)), 0);
     pilot.arms = std::min(1.f, time * 4) * (.85f + .15f * Swing(time, .28f));
+  });
+  node.Switch(false);
+  return animator;
+}
+
+Animator& AddSmiler(Node& stand) {
+  Node& node = stand.AddChild("Smiler");
+  auto& animator = node.Add<Animator>();
+  Pilot& pilot = AddHero(node);
+  AddAppearance(animator, pilot, nullptr, [&pilot](float time) {
+    Stand(pilot, 0, -.02f * Swing(time, 3));
+    pilot.look = {.3f * Swing(time, 5), 0};
   });
   node.Switch(false);
   return animator;
@@ -207,7 +224,7 @@ Animator& AddLoser(Node& stand) {
   Pilot& pilot = AddHero(node);
   pilot.feeling = Feeling::Sorry;
   pilot.hasPlaster = true;
-  AddAppearance(animator, pilot, AddComfort(node, pilot),
+  AddAppearance(animator, pilot, &AddComfort(node, pilot),
                 [&pilot](float time) { Stand(pilot, 0, -.02f * Swing(time, 3)); });
   node.Switch(false);
   return animator;

@@ -20,7 +20,8 @@ namespace {
 
 constexpr Size cardSize{780, 250};
 
-/// It jumps in, is read, and flies off. Meanwhile a friend looks over its edge, each time another.
+/// It jumps in, is read, and becomes the line that goes on telling the task. Meanwhile a friend
+/// looks over its edge, each time another.
 class Card : public engine::Component {
  public:
   engine::Node* peeking = nullptr;
@@ -39,11 +40,12 @@ class Card : public engine::Component {
  private:
   void Pose(float time, float seconds, float arrives) {
     const float in = engine::Eased(Ease::OutBack, std::min(1.f, time / arrives));
-    const float out = std::clamp((time - seconds + .3f) / .3f, 0.f, 1.f);
-    const float size = in * (1 - .3f * out);
-    node.scale = {size, size, 1};
-    node.rotation = engine::Quaternion::Euler(0, 0, 9 * (1 - in) - 10 * out);
-    node.position = {0, -70 + 800 * engine::Eased(Ease::InBack, out)};
+    const float out =
+        engine::Eased(Ease::InQuad, std::clamp((time - seconds + .3f) / .3f, 0.f, 1.f));
+    constexpr Vector2 line{0, 200};
+    node.scale = engine::Vector3(Mix(Vector2{in, in}, Vector2{.7f, .2f}, out), 1);
+    node.rotation = engine::Quaternion::Euler(0, 0, 9 * (1 - in));
+    node.position = Mix(Vector2{0, -70}, line, out);
     const float up =
         engine::Eased(Ease::OutBack, std::clamp((time - arrives * .6f) / .3f, 0.f, 1.f));
     peeking->position = {0, 70 + 100 * up};

@@ -113,6 +113,19 @@ TEST(StageResultMenuTest, CheersOrConsoles) {
   }
 }
 
+TEST(StageResultMenuTest, SmilesCalmlyWhereNothingWasRight) {
+  Landing landing({.success = true});
+  landing.rehearsal.Seconds(3);
+  const auto& view = landing.view;
+  EXPECT_TRUE(view.characterCalmAnimator->IsOn());
+  EXPECT_FALSE(view.characterWinAnimator->IsOn());
+  EXPECT_FALSE(landing.IsPlaying(view.winMusic));
+  EXPECT_FALSE(landing.bar.BrainCounter().node.IsOn()) << "nobody needs a zero";
+  landing.rehearsal.Tap("Continue");
+  landing.rehearsal.Seconds(1.1);
+  EXPECT_TRUE(landing.settings->task.Ended());
+}
+
 TEST(StageResultMenuTest, MayCloseAtAnyMoment) {
   for (double moment = .02; moment < 7; moment += .23) {
     SCOPED_TRACE(moment);

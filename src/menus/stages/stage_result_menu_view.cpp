@@ -57,17 +57,21 @@ Task<void> StageResultMenuView::Show(bool success, int brains, int stars, std::s
   *buttonView->text =
       engine::Culture(engine::GetTexts().Selected()).Upper(nextButtonLocalizedString.Text(success));
   scoreBarView->SetSuccess(success);
+  const bool hasEarned = brains + Sum(bonusXp) + stars > 0, isCalm = success && !hasEarned;
+  if (isCalm) scoreBarView->SetEmpty();
   buttonPassAddScore->onClick.Add(this,
                                   [this, all = brains + Sum(bonusXp), stars] { Skip(all, stars); });
-  audioManager->Play(success ? *characterWinSFX : *characterLoseSFX);
+  if (!isCalm) audioManager->Play(success ? *characterWinSFX : *characterLoseSFX);
   co_await Delay(.3);
   titleBarView->Show(true);
   co_await Delay(.1);
-  audioManager->Play(success ? *winMusic : *loseMusic);
+  if (!isCalm) audioManager->Play(success ? *winMusic : *loseMusic);
   co_await Delay(.05);
   scoreBarView->Show(true);
   co_await Delay(.35);
-  currentScreenAnimator = success ? characterWinAnimator : characterLoseAnimator;
+  currentScreenAnimator = isCalm    ? characterCalmAnimator
+                          : success ? characterWinAnimator
+                                    : characterLoseAnimator;
   currentScreenAnimator->node.Switch(true);
   currentScreenAnimator->SetTrigger("show");
   co_await Delay(.8);

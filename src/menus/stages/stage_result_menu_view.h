@@ -19,8 +19,9 @@ class StageResultMenuView : public engine::Component {
   StageResultScoreBarView* scoreBarView = nullptr;
   StageResultButtonView* buttonView = nullptr;
   engine::Animator *characterWinAnimator = nullptr, *characterLoseAnimator = nullptr;
-  engine::Animator* canvasAnimator = nullptr;    // knows "Shake"
-  engine::Button* buttonPassAddScore = nullptr;  // as large as the screen
+  engine::Animator* characterCalmAnimator = nullptr;  // after an endless run that brought nothing
+  engine::Animator* canvasAnimator = nullptr;         // knows "Shake"
+  engine::Button* buttonPassAddScore = nullptr;       // as large as the screen
   std::function<StageResultRocket&(engine::Node& parent)> rocketPrefab;
   engine::Node* brainCounter = nullptr;  // where rockets fly to
   engine::Curve delayBetweenRocketLaunchLimiter;

@@ -31,12 +31,18 @@ class StageResultScoreBarView : public app::View {
   engine::Animator* animator = nullptr;  // knows "show" and "hide"
   ScoreCounterView *brainCounterView = nullptr, *starCounterView = nullptr;
   engine::SpriteRenderer* background = nullptr;
-  const engine::Sprite *successBackground = nullptr, *failedBackground = nullptr;
+  const engine::Sprite *successBackground = nullptr, *failedBackground = nullptr,
+                       *emptyBackground = nullptr;
 
   ScoreCounterView& BrainCounter() const { return *brainCounterView; }
   ScoreCounterView& StarCounter() const { return *starCounterView; }
   bool Success() const { return background->GetSprite() == successBackground; }
   void SetSuccess(bool to) { background->SetSprite(to ? successBackground : failedBackground); }
+  /// Instead of either: there is nothing to count.
+  void SetEmpty() {
+    background->SetSprite(emptyBackground);
+    for (auto* counter : {brainCounterView, starCounterView}) counter->node.Parent()->Switch(false);
+  }
   void Show(bool show) { animator->SetTrigger(show ? "show" : "hide"); }
 };
 

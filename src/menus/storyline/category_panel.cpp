@@ -1,6 +1,7 @@
 #include "menus/storyline/category_panel.h"
 
 #include "app/audio/sounds.h"
+#include "app/look/padlock.h"
 #include "app/look/widgets.h"
 #include "core/stories/story_cards.h"
 #include "engine/layout.h"
@@ -57,6 +58,9 @@ StorylineCategoryItemView& BuildEntry(Node& parent) {
   view.textCount = &view.informationObject->AddChild("Count", {0, 1}).Add<engine::Label>("", 38.f);
   view.textCount->maxWidth = 80;
   view.disableView = &node.AddChild("Disabled", {0, 50});
+  view.disableView->Add<engine::TouchArea>().size = {158, 158};
+  view.disableView->Add<engine::Button>().onPress.Add(
+      view.disableView, [question = view.disableView] { Rattle(*question); });
   view.disableView->Add<engine::Drawing>([](Painter& paint) {
     auto smaller = paint.Place({0, 0}, 0, .86f);
     paint.Ellipse({0, 0}, {158, 158}, {0xDADCEC_rgb, 0xC2C5DF_rgb, 0xA2A5C9_rgb, 7});

@@ -70,7 +70,9 @@ class CardLine : public engine::Row {
 };
 
 /// Its node is the peg, from which it grows and swings.
-class HangingCard : public engine::Component, public engine::IPointerClick {
+class HangingCard : public engine::Component,
+                    public engine::IPointerDown,
+                    public engine::IPointerClick {
  public:
   float x = NAN;  // of the peg, from the middle of the screen
   // ---- set by the template
@@ -88,6 +90,10 @@ class HangingCard : public engine::Component, public engine::IPointerClick {
   void DrawFocus(Painter& paint) const;
   void DrawPegs(Painter& paint) const;
 
+  /// A finger pushes a dark one.
+  void OnPointerDown(const engine::PointerEvent&) override {
+    if (view->Disabled()) speed += angle < 0 ? -pushed : pushed;
+  }
   /// Comes to the middle.
   void OnPointerClick(const engine::PointerEvent&) override {
     node.FindAbove<engine::ScrollArea>()->GoTo(int(node.SiblingIndex()), .25f);
@@ -96,6 +102,7 @@ class HangingCard : public engine::Component, public engine::IPointerClick {
 
  private:
   static constexpr float growing = .3f, reading = .18f, all = .45f;  // seconds
+  static constexpr float pushed = 90;                                // degrees a second
   void Swing(float seconds);
   void Arrange();
 

@@ -87,6 +87,17 @@ TEST_F(Storyline, BringsACardToTheMiddle) {
   }
 }
 
+TEST_F(Storyline, ADarkCardSwingsWhereItHangs) {
+  ASSERT_TRUE(AwaitReveals());
+  view.scrollSnap->GoTo(int(view.Views().size()) - 1);
+  screen.Seconds(1);
+  const auto& card = *view.Views().back();
+  ASSERT_TRUE(card.Disabled() && card.Focused());
+  EXPECT_EQ(card.node.rotation.z, 0);
+  screen.Tap({640, 300});
+  EXPECT_NE(card.node.rotation.z, 0);
+}
+
 TEST_F(Storyline, ShowsACategoryAlone) {
   ASSERT_TRUE(AwaitReveals());
   Choose("CleverTricks");

@@ -88,13 +88,19 @@ std::pair<int, int> MultiplicationFactTableView::GetLineLevel(
 void MultiplicationFactTableView::OnPointerDown(const PointerEvent& event) {
   constexpr float reach = .9f;  // of the world, from the middle of a cell
   const Vector2 finger = engine::Camera::MainView().ScreenToWorld(event.position).Flat();
-  auto distance = [&](const MultiplicationFactView* view) {
-    const float far = (view->node.WorldPosition().Flat() - finger).Length();
-    return far + (view->CanTouch() ? 0 : reach / 2);
+  const auto far = [&](const MultiplicationFactView* view) {
+    return (view->node.WorldPosition().Flat() - finger).Length();
+  };
+  const auto distance = [&](const MultiplicationFactView* view) {
+    return far(view) + (view->CanTouch() ? 0 : reach / 2);
   };
   touched.erase(event.finger);
   auto* nearest = std::ranges::min(views, {}, distance);
-  if (distance(nearest) > reach || nearest->canvasGroup->alpha == 0) return;
+  if (distance(nearest) > reach) nearest = std::ranges::min(views, {}, far);
+  if (nearest->canvasGroup->alpha == 0) {
+    fxEmpty->node.SetWorldPosition(nearest->node.WorldPosition());
+    return fxEmpty->Play();
+  }
   touched[event.finger] = nearest;
   nearest->button->OnPointerDown(event);
 }

@@ -25,7 +25,9 @@ class MultiplicationFactTableView : public app::View,
   using Line = std::vector<MultiplicationFactView*>;
   static constexpr int size = 10;
 
+  // ---- set by the scene
   std::shared_ptr<app::AudioEvent> scoreBoardAppearSFX;
+  engine::ParticleEffect* fxEmpty = nullptr;  // answers for a cell that is still empty
 
   void Awake() override;
   /// None for a fact that isn't on the table.

@@ -1,5 +1,7 @@
 // The table of all facts: stars fall onto it, and gems grow from them.
 #include "app/look/rewards.h"
+#include "menus/common/in_steps.h"
+#include "menus/hub/clouds.h"
 #include "menus/table/multiplication_table_debugger.h"
 #include "menus/table/multiplication_table_return_button.h"
 #include "menus/table/table_scenery.h"
@@ -17,7 +19,15 @@ using namespace app::look;
 
 namespace {
 
-enum Order { Behind = -100, Table = 0, Blocker = 50, Stars = 60, Bars = 70, PopUps = 200 };
+enum Order {
+  Hub = -200,
+  Behind = -100,
+  Table = 0,
+  Blocker = 50,
+  Stars = 60,
+  Bars = 70,
+  PopUps = 200
+};
 
 /// The tray in the middle, as wide as it may be, and a column at each side.
 class TableScreenLayout : public engine::Layout {
@@ -47,13 +57,23 @@ struct FadesWithSky : engine::Component {
   }
 };
 
+/// The hub's clouds stand behind the sky while that comes or goes.
+struct ShowsClouds : engine::Component {
+  const MultiplicationTableAnimation* animation = nullptr;
+  Node* clouds = nullptr;
+  void LateUpdate() override { clouds->Switch(animation->background->tint.alpha < 1); }
+};
+
 NightSky& AddSky(Scene& scene, MultiplicationTableAnimation& animation,
                  const common::IdleClock& clock) {
-  Node& drift = scene.AddChild("Drift");
-  drift.Add<MultiplicationTableBackgroundShake>();
+  const auto& way = scene.AddChild("Way").Add<MultiplicationTableBackgroundShake>();
+  Node& drift = common::AddInSteps(scene.root, "Drift", way.node);
   drift.Add<engine::Group>().order = Behind;
   auto& sky = drift.AddChild("Sky").Add<NightSky>();
   animation.background = &sky;
+  auto& behind = animation.node.Add<ShowsClouds>();
+  behind.animation = &animation;
+  behind.clouds = &hub::AddClosedHub(scene, Hub);
   animation.fxBg = &drift.AddChild("Twinkle").Add<engine::ParticleEffect>(
       [&clock](Painter& paint, float) { Twinkle(paint, clock.Seconds()); }, 0.f, true);
   return sky;
@@ -68,6 +88,8 @@ MultiplicationFactTableView& AddTable(Node& shake) {
   container.Add<engine::TouchArea>();
   auto& view = container.Add<MultiplicationFactTableView>();
   view.scoreBoardAppearSFX = GetTableSounds().scoreBoardAppearSFX;
+  view.fxEmpty = &tray.AddChild("Empty").Add<engine::ParticleEffect>(
+      [](Painter& paint, float seconds) { KnockedBed(paint, seconds / .45f); }, .45f);
   picture.view = &view;
   return view;
 }

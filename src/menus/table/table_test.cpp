@@ -91,8 +91,9 @@ TEST(TableTest, AFingerThatMissesMeansTheNearestThatWaits) {
   Table table({"0000000000"}, {{1, 4}});
   const auto middle = table.PixelOf(table.Find("fact_[1,4]"));
   table.Tap({middle.x, middle.y - 200});
-  table.Seconds(.5);
+  table.Seconds(.2);
   EXPECT_EQ(table.Level(1, 4), 0) << "too far away";
+  EXPECT_TRUE(table.Find("Empty").Need<engine::ParticleEffect>().IsPlaying()) << "but answered";
   table.Tap({middle.x + 47, middle.y - 8});
   table.Seconds(.5);
   EXPECT_EQ(table.Level(1, 4), 1) << "on the edge of its neighbour";

@@ -202,6 +202,12 @@ void Tray(Painter& paint, Size size, int columns, int rows) {
       paint.Svg(starPrint, {x * cell.width, y * cell.height}, {34, 34}, (0x6F63C9_rgb).Faded(.42f));
 }
 
+void KnockedBed(Painter& paint, float part) {
+  auto place =
+      paint.Place({0, 0}, 20 * (1 - part) * std::sin(part * 24), 1 + .25f * app::look::Hop(part));
+  paint.Svg(starPrint, {0, 0}, {34, 34}, (0xC9C0FF_rgb).Faded(.8f * (1 - part * part)));
+}
+
 void Keeper(Painter& paint, KeeperMood mood, bool blinks) {
   for (float side : {-1.f, 1.f}) {
     for (float turn : {66.f, 40.f, 14.f})  // a wing of three fingers

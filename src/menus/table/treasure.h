@@ -39,6 +39,8 @@ void Meteorite(Painter& paint, float size);
 /// A tray lined with velvet: a bed for each gem.
 void Tray(Painter& paint, Size size, int columns, int rows);
 constexpr float trayRim = 13;
+/// The bed of a star that isn't there yet rattles, with `part` from 0 to 1.
+void KnockedBed(Painter& paint, float part);
 
 /// Who keeps the treasure, in the chest that all brains fly into. The origin is the chest's rim.
 enum class KeeperMood { Calm, Amazed, Cheering };

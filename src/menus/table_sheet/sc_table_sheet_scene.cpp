@@ -1,5 +1,6 @@
 // A table's ten rows, each a tube on its side. Those that are asked next have water in them.
 #include "app/look/bars.h"
+#include "app/look/calculation.h"
 #include "engine/layout.h"
 #include "menus/table_sheet/table_sheet_view_controller.h"
 #include "menus/training/pictures.h"
@@ -52,14 +53,16 @@ TableSheetOperationItemView& AddRow(Node& sheet, int number,
     CachedAround(paint, "tube " + std::to_string(table), tube,
                  [&] { DrawTube(paint, table ? &WaterOf(table) : nullptr); });
   });
-  auto add = [&](float x, int layer) {
-    auto& label = node.AddChild("Text", {x, 2}).Add<engine::Label>("", 53.f);
+  auto add = [&](float x, int layer, float align) {
+    auto& label = node.AddChild("Text", {x, 2}).Add<app::look::Calculation>("", 53.f);
+    label.size = {120, 60};
+    label.align.x = align;
     label.order = layer;
     return &label;
   };
-  row.textTable = add(-122, Plates);
-  row.textOperation = add(-24, Numbers);
-  row.textResult = add(104, Numbers);
+  row.textTable = add(-154, Plates, 1);  // both meet, as in one line
+  row.textOperation = add(-24, Numbers, 0);
+  row.textResult = add(104, Numbers, .5f);
   row.fxSelected = &node.Add<engine::ParticleEffect>(
       [number, &liveliness](Painter& paint, float) {
         DrawTwinkles(paint, liveliness.time, number);
@@ -167,7 +170,7 @@ void BuildScTableSheet(engine::Scene& scene) {
   sheet.Add<LeavesRoomForTimer>();
   background.Add<engine::Drawing>([&](Painter& paint) { DrawPlace(paint, sheet, controller); });
   Node& head = AddHead(sheet, controller);
-  rows.textTargetTable = &head.AddChild("Text", {0, 4}).Add<engine::Label>("", 80.f);
+  rows.textTargetTable = &head.AddChild("Text", {0, 4}).Add<app::look::Calculation>("", 80.f);
   rows.textTargetTable->maxWidth = 122;
   rows.textTargetTable->order = InFront;
   rows.targetTableAnimator = &AddPop(head);

@@ -64,8 +64,6 @@ void BallBack(Painter& paint, Color upper, Color lower, float ratio);
 
 // ---- signs
 
-/// `open` from 0 to 1 lifts its shackle.
-void Padlock(Painter& paint, float open);
 void Infinity(Painter& paint, float width, Color color);
 void Tick(Painter& paint, float diameter);
 /// Light on something new.

@@ -80,6 +80,19 @@ void Lock::Pose(float time, float shakes, float opens, float falls, Vector2 rest
   tint.alpha = std::clamp((falls - falling) / (falls * .3f), 0.f, 1.f);
 }
 
+engine::AnimatorState Lock::Rattles(Vector2 rest) {
+  constexpr float seconds = .4f;
+  return {.name = "Rattles",
+          .seconds = seconds,
+          .trigger = "Rattle",
+          .next = "Locked",
+          .pose = [=, this](float time) {
+            Pose(0, 1, 1, 1, rest);
+            const float turn = 16 * (1 - time / seconds) * std::sin(time * 52);
+            node.rotation = engine::Quaternion::Euler(0, 0, turn);
+          }};
+}
+
 void Squeezes::LateUpdate() {
   const float pressed = EaseOut(node.FindAbove<engine::Button>()->Pressed());
   node.scale = {1 + .05f * pressed, 1 - .08f * pressed, 1};

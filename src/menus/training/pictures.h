@@ -1,6 +1,7 @@
 // What the training screens show and change while they are seen.
 #pragma once
 
+#include "app/look/padlock.h"
 #include "engine/animator.h"
 #include "engine/container.h"
 #include "engine/picture.h"
@@ -77,6 +78,8 @@ struct Lock : engine::Picture {
   void Draw(Painter& paint) override { Padlock(paint, open); }
   /// Shakes, opens and falls, each for so many seconds, from where it hangs.
   void Pose(float time, float shakes, float opens, float falls, Vector2 rest);
+  /// Stays locked, whatever a finger wants.
+  engine::AnimatorState Rattles(Vector2 rest);
 };
 
 /// Gives way under a finger, towards its node.

@@ -74,21 +74,8 @@ engine::Animator& Animate(Node& frame) {
 app::look::TitleBarView& AddTitle(Node& bars) {
   auto& title = AddTitleBar(bars, {"MultiplicationLocalization", "training.title"});
   title.showOnStart = false;
-  title.text->maxWidth = 255;
-  title.node.Add<TitlePlace>();
+  title.text->maxWidth = 232;
   return title;
-}
-
-/// In the upper right corner, from which it grows inwards.
-rewards::BrainProgressBarView& AddBrains(Node& bars) {
-  constexpr float half = 220;
-  auto& brains = rewards::AddBrainProgressBar(bars);
-  auto& place = *brains.node.Find<Widget>();
-  place.anchorMin = place.anchorMax = {1, 1};
-  place.SetAnchoredPosition({-16, -25});
-  for (auto* part : {brains.slider->node.Parent(), &brains.levelUpFinishedFxs.front()->node})
-    part->position.x -= half;
-  return brains;
 }
 
 /// To the hub, where all other menus are.
@@ -123,7 +110,7 @@ void BuildScTrainingMode(engine::Scene& scene) {
   scene.container.Bind<app::ISceneLoaderAnimation>(animation);
   animation.view = &view;
   animation.titleBarView = &AddTitle(bars);
-  animation.brainProgressBarView = &AddBrains(bars);
+  animation.brainProgressBarView = &rewards::AddBrainProgressBar(bars, true);
   animation.back = &AddWayBack(scene, bars);
   animation.backButtonAnimator = &AddPop(animation.back->node);
   animation.challengePanelView = &panel;
@@ -134,6 +121,7 @@ void BuildScTrainingMode(engine::Scene& scene) {
   auto& feedback = scene.AddChild("Feedback").Add<TrainingModeFeedbackController>();
   panel.feedbackController = &feedback;
   feedback.brainSpawner = &AddHubBrainSpawner(scene, *animation.brainProgressBarView);
+  animation.flight = feedback.brainSpawner->spawner->parent->Find<engine::Group>();
   feedback.brainSpawner->trainingModeSpawnOrigin = &panel.node;
   feedback.rewardViewController = &feedback.node.Add<rewards::RewardViewController>();
   feedback.rewardViewController->flyTargetMappings = {{"", &animation.back->node}};

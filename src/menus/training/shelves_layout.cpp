@@ -64,13 +64,6 @@ void PanelPlace::Draw(Painter& paint) const {
   point(0, isAbove ? palette::cream : palette::white);
 }
 
-void TitlePlace::Arrange() {
-  constexpr float beside = 652;  // from its middle to the edge of the screen
-  auto* title = node.Find<Widget>();
-  const float room = node.Parent()->Find<Widget>()->GetSize().width / 2 - beside;
-  title->SetAnchoredPosition({std::min(0.f, room), title->AnchoredPosition().y});
-}
-
 void Arch::Arrange() {
   const auto items = Items();
   const float width = node.Find<Widget>()->GetSize().width;

@@ -34,12 +34,6 @@ class PanelPlace : public engine::Component {
   float y = 0, height = 0;
 };
 
-/// In the middle of the screen, or as near as the bar of brains lets it.
-class TitlePlace : public engine::Layout {
- public:
-  void Arrange() override;
-};
-
 /// In a bow from the lower left to the lower right corner, with a path from each to the next.
 class Arch : public engine::Layout {
  public:

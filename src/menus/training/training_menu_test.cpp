@@ -47,6 +47,14 @@ TEST(TrainingMenuTest, ATableOpensItsChallengesInTheirOrder) {
     menu.Tap("Close");
     menu.Seconds(.5);
   }
+  menu.Tap("Table8");
+  menu.Seconds(.5);
+  for (auto* locked : {"Challenge2", "TableInfiniteMode"}) {
+    menu.Tap(locked);
+    EXPECT_EQ(menu.Get<engine::Animator>(locked).CurrentState(), "Rattles");
+    menu.Seconds(.5);
+    EXPECT_EQ(menu.Get<engine::Animator>(locked).CurrentState(), "Locked");
+  }
 }
 
 TEST(TrainingMenuTest, TheFirstVisitOpensAllTablesAndGivesThemToTheChild) {

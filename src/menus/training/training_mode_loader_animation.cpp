@@ -1,5 +1,7 @@
 #include "menus/training/training_mode_loader_animation.h"
 
+#include "engine/tween.h"
+
 namespace menus::training {
 using engine::Delay;
 
@@ -30,6 +32,7 @@ engine::Task<void> TrainingModeLoaderAnimation::Show(bool useTransitionAnimation
 engine::Task<void> TrainingModeLoaderAnimation::Animate() {
   if (!Close()) std::rethrow_exception(engine::cancelled);
   backButtonAnimator->SetTrigger("hide");
+  engine::Tween::Value(*flight, flight->alpha, 0, .15f);
   challengePanelView->SetVisible(false);
   co_await Delay(.15);
   brainProgressBarView->SetVisible(false);

@@ -18,6 +18,7 @@ class TrainingModeLoaderAnimation : public engine::Component, public app::IScene
   engine::Animator *backButtonAnimator = nullptr, *frameAnimator = nullptr;  // "show" and "hide"
   TrainingModeChallengePanelViewController* challengePanelView = nullptr;
   rewards::BrainProgressBarView* brainProgressBarView = nullptr;
+  engine::Group* flight = nullptr;  // brains that still fly stay behind
 
   engine::Task<void> Show(bool useTransitionAnimations);
   /// Whoever wants to leave awaits this. Only the first one may: for all others it ends with

@@ -33,6 +33,7 @@ void Animate(engine::Animator& animator, const Looks& looks) {
                   looks.Show(BrainMood::Asleep, &looks.lock.node);
                   looks.lock.Pose(0, shakes, opens, falls, rest);
                 }});
+  animator.Add(looks.lock.Rattles(rest));
   animator.Add({.name = "Unlock",
                 .seconds = shakes + opens + falls,
                 .trigger = "Unlock",
@@ -57,6 +58,10 @@ void Animate(engine::Animator& animator, const Looks& looks) {
          const float size = engine::Eased(engine::Ease::OutBack, time / .3f);
          looks.tick.scale = {size, size, 1};
        }});
+}
+
+void RattleWhereLocked(engine::Button& button, engine::Animator& animator) {
+  button.onRefused.Add(&animator, [&animator] { animator.SetTrigger("Rattle"); });
 }
 
 TrainingModeChallengePanelButtonViewController& AddChallenge(Node& row, int number) {
@@ -97,6 +102,7 @@ TrainingModeChallengePanelButtonViewController& AddChallenge(Node& row, int numb
   lock.largest = .72f;
   view.animator = &node.Add<engine::Animator>();
   Animate(*view.animator, {view, lock, body, tick, halo});
+  RattleWhereLocked(*controller.button, *view.animator);
   return controller;
 }
 
@@ -142,6 +148,7 @@ TrainingModeChallengePanelInfiniteButton& AddInfiniteButton(Node& row) {
                             lock.node.Switch(true);
                             lock.Pose(0, shakes, opens, falls, rest);
                           }});
+  infinite.animator->Add(lock.Rattles(rest));
   infinite.animator->Add(
       {.name = "Unlock",
        .seconds = shakes + opens + falls,
@@ -151,6 +158,7 @@ TrainingModeChallengePanelInfiniteButton& AddInfiniteButton(Node& row) {
   infinite.animator->Add({.name = "Enabled", .trigger = "Enabled", .pose = [&lock](float) {
                             lock.node.Switch(false);
                           }});
+  RattleWhereLocked(*infinite.infiniteModeButton, *infinite.animator);
   return infinite;
 }
 

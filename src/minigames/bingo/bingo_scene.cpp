@@ -159,7 +159,8 @@ void AddCards(Node& cards, BingoMain& game, BingoValidator& validator, TableSett
 }  // namespace
 
 void BuildBingo(engine::Scene& scene) {
-  RoundSet round(scene, DrawLivingRoom, {.hasFormula = false});  // the card asks
+  RoundSet round(scene, DrawLivingRoom,
+                 {.hasFormula = false, .task = {{1, 1}, {-118, -97}, 206}});  // the card asks
   const auto& sounds = GetBingoSounds();
   scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.ambiance).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<BingoMain>();
@@ -197,7 +198,7 @@ void BuildBingo(engine::Scene& scene) {
   setting.penHand = &penHand;
   setting.angryHand = &angryHand;
   room.sparkleFX = &stage.AddChild("Sparkles").Add<engine::ParticleEffect>(DrawSparkles, 2.8f);
-  setting.praise = &stage.AddChild("Praise", {0, 270}).Add<PraiseText>();
+  setting.praise = &stage.AddChild("Praise", {0, 176}).Add<PraiseText>();
   setting.praise->text = engine::LocalizedText{"Bingo", "Right"}.Text();
   setting.praise->node.scale = {0, 0, 1};
   round.Play(game);

@@ -23,6 +23,9 @@ class BouncerGame : public framework::MultiplicationActivityController {
   bool IsAsking() const { return canDrag; }
   /// The number of the last guest that has landed; 0 before that.
   int LastValue() const { return lastValue; }
+  core::Multiplication Explained() const override {
+    return lastValue > 0 ? FactNear(lastValue) : Target();
+  }
 
   void Start() override;
 

@@ -1,4 +1,5 @@
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "minigames/bouncer/bouncer_game.h"
 #include "minigames/bouncer/bouncer_sounds.h"
 #include "minigames/bouncer/club.h"
@@ -120,7 +121,7 @@ void AddBillboard(engine::Scene& scene, BouncerGame& game) {
     Node& sign = node.AddChild("Sign", at * unit);
     sign.Add<engine::Drawing>([=](Painter& paint) { DrawNeonSign(paint, size, tube); }).order =
         Signs;
-    auto& text = sign.AddChild("Text").Add<engine::Label>("", height, tube);
+    auto& text = sign.AddChild("Text").Add<Calculation>("", height, tube);
     text.maxWidth = size.width - 40;
     text.order = Signs;
     return text;

@@ -18,9 +18,10 @@ void SwipeHint::Lean(float way) {
         engine::Quaternion::Euler(0, 0, std::clamp(-14 * way, -28.f, 28.f));
 }
 
-void SwipeHint::Draw(Painter& paint) {
-  constexpr float seconds = 1.4f;
-  if (!isNeeded || !game->IsAsking() || controller->IsInputDown()) return;
+bool SwipeHint::IsNeeded() { return isNeeded && game->IsAsking() && !controller->IsInputDown(); }
+
+void SwipeHint::Show(Painter& paint, float seconds) {
+  constexpr float each = 1.4f;
   // Both signs show all the time: it is a choice, not the answer.
   struct Choice {
     Vector2 end;  // above the heads of those who wait
@@ -35,14 +36,14 @@ void SwipeHint::Draw(Painter& paint) {
     for (auto [from, to] : sign) paint.Line(end + from, end + to, 10, palette::white);
   }
 
-  const float time = std::fmod(float(engine::loop.time), 2 * seconds);
-  const float part = std::fmod(time, seconds) / seconds;
-  const auto& [end, color, sign] = choices[time < seconds ? 0 : 1];
+  const float time = std::fmod(seconds, 2 * each);
+  const float part = std::fmod(time, each) / each;
+  const auto& [end, color, sign] = choices[time < each ? 0 : 1];
   const Vector2 finger = end * EaseOut(std::min(1.f, 2 * part));
   const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 8 * std::min(part, 1 - part))));
   const Painter::Knot trace[] = {{{0, 0}, 10, color.Faded(0)}, {finger * .9f, 34, color}};
   paint.Polyline(trace);
-  paint.Emoji("👆", finger * .7f + Vector2{8, 46}, 96, -14);
+  framework::DrawPointingHand(paint, finger * .7f, .5f);
 }
 
 }  // namespace minigames::bouncer

@@ -2,16 +2,20 @@
 #pragma once
 
 #include "minigames/bouncer/bouncer_game.h"
+#include "minigames/framework/finger_hint.h"
 
 namespace minigames::bouncer {
 
 /// Whoever is swiped leans with the child's finger.
-class SwipeHint : public engine::Picture {
+class SwipeHint : public framework::Demonstration {
  public:
   BouncerGame* game = nullptr;  // set by the scene
 
   void Start() override;
-  void Draw(engine::Painter& paint) override;
+
+ protected:
+  bool IsNeeded() override;
+  void Show(engine::Painter& paint, float seconds) override;
 
  private:
   void Lean(float way);

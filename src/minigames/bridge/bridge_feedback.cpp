@@ -15,7 +15,7 @@ void BridgeFeedback::Initialize(int table) {
   std::ranges::sort(planks, {}, &Plank::Value);
   for (auto* plank : planks) plank->onPlankSelected.Add(this, [this](Plank& to) { StepTo(to); });
   PlaceCameras();
-  hint->position = NextNumber(0) - engine::Vector3(0, 1.5f, 0);
+  hint->position = NextNumber(0) - engine::Vector3(0, .6f, 0);
 }
 
 engine::Vector3 BridgeFeedback::NextNumber(int value) const {

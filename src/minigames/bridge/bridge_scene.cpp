@@ -157,6 +157,7 @@ void BuildBridge(engine::Scene& scene) {
   AddGoat(river, feedback);
   feedback.hint = &river.AddChild("Hint");
   feedback.hint->Add<FingerHint>().order = Hint;
+  feedback.hint->scale = {2.2f, 2.2f, 1};  // much of the river is seen
   feedback.stepSound = sounds.step;
   feedback.fallSound = sounds.fall;
   feedback.winSound = sounds.win;

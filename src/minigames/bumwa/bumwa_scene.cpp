@@ -1,5 +1,6 @@
 // A television show under blankets: a sock asks, and the answers lie on pillows.
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "app/look/critters.h"
 #include "minigames/bumwa/bumwa_game.h"
 #include "minigames/bumwa/bumwa_sounds.h"
@@ -66,7 +67,7 @@ void AddTelevision(Node& stage, BumwaGame& game) {
   Node& strip = AddDrawing(box, "Question", {0, -166}, DrawQuestionStrip).node;
   host.television = &box;
   host.question = &strip;
-  game.questionText = &strip.AddChild("Text", {0, 2}).Add<engine::Label>("", 76.f);
+  game.questionText = &strip.AddChild("Text", {0, 2}).Add<Calculation>("", 76.f);
   game.questionText->maxWidth = 590;
 }
 

@@ -1,4 +1,5 @@
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "engine/random.h"
 #include "minigames/burger_shop/burger_shop_game.h"
 #include "minigames/burger_shop/burger_shop_sounds.h"
@@ -57,7 +58,7 @@ BurgerShopCustomer& BuildCustomer(Node& parent) {
   customer.back->scale = {.8f, .8f, 1};
   customer.speechBubble = &node.AddChild("SpeechBubble", Vector3(202, 212) * unit);
   customer.speechBubble->Add<engine::Drawing>(DrawBubble);
-  customer.text = &customer.speechBubble->AddChild("Text").Add<engine::Label>("", 80.f);
+  customer.text = &customer.speechBubble->AddChild("Text").Add<Calculation>("", 80.f);
   customer.text->maxWidth = 172;
   return customer;
 }
@@ -188,7 +189,7 @@ struct ShopHints : engine::Component {
   }
   void Show(const Node& from, const Node& to) {
     const Vector3 start = from.WorldPosition(), way = (to.WorldPosition() - start) * (1 / unit);
-    cook->node.SetWorldPosition(start + Vector3(10, -14) * unit);
+    cook->node.SetWorldPosition(start);
     cook->way = {way.x, -way.y};
   }
 
@@ -200,7 +201,8 @@ struct ShopHints : engine::Component {
 }  // namespace
 
 void BuildBurgerShop(engine::Scene& scene) {
-  RoundSet round(scene, DrawDiner, {.hasFormula = false});
+  RoundSet round(scene, DrawDiner,
+                 {.hasFormula = false, .fact = {{0, -238}}, .task = {.position = {-150, -203}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetBurgerShopSounds().rock).playOnAwake = true;
   scene.Physics().IgnoreLayers(0, fallingLayer);
   auto& game = scene.AddChild("Game").Add<BurgerShopGame>();
@@ -219,7 +221,7 @@ void BuildBurgerShop(engine::Scene& scene) {
   hints.game = &game;
   hints.boxes = scene.root.FindBelow<BurgerShopIngredientController>()->boxes;
   hints.cook = &scene.AddChild("Hint").Add<FingerHint>();
-  hints.ring = &AddWidget(round.panels, "Hint", {1, 0}, {-92, 74}, {}).node.Add<FingerHint>();
+  hints.ring = &AddWidget(round.panels, "Hint", {1, 0}, {-112, 110}, {}).node.Add<FingerHint>();
   game.successFeedback = &AddLastGuest(scene, "Success", SlugPicture::Glad, DrawNewHouse);
   game.failedFeedback = &AddLastGuest(scene, "Failed", SlugPicture::Sad, DrawCarton);
   round.Play(game);

@@ -1,4 +1,5 @@
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "minigames/cable_link/cable_link_game.h"
 #include "minigames/cable_link/cable_link_sounds.h"
 #include "minigames/cable_link/muncher.h"
@@ -33,8 +34,7 @@ CableConnector& BuildConnector(Node& parent, float side, float row) {
       paint.Ellipse({-78, 0}, {58, 58}, {palette::ink, palette::softInk});
     });
   });
-  connector.text =
-      &node.AddChild("Text", Vector3(side * 112, 0) * unit).Add<engine::Label>("", 62.f);
+  connector.text = &node.AddChild("Text", Vector3(side * 112, 0) * unit).Add<Calculation>("", 62.f);
   connector.text->order = Sockets;
   connector.text->maxWidth = 138;
   return connector;
@@ -120,7 +120,8 @@ CableFeedback& AddFeedback(engine::Scene& scene) {
 }  // namespace
 
 void BuildCableLink(engine::Scene& scene) {
-  RoundSet round(scene, DrawStudio, {.hasFormula = false});
+  RoundSet round(scene, DrawStudio,
+                 {.hasFormula = false, .fact = {{-40, -76}}, .task = {.position = {0, -146}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetCableLinkSounds().funk).playOnAwake = true;
   auto& muncher = scene.AddChild("Muncher", Vector3(middle, 0) * unit).Add<Muncher>();
   auto& game = scene.AddChild("Game").Add<CableLinkGame>();

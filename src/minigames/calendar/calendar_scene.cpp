@@ -96,7 +96,7 @@ void BuildCalendar(engine::Scene& scene) {
   calendar.otherDayString = {"MultiplicationLocalization", "calendar.other_day"};
   AddSloth(scene, game);
   AddCamera(scene, feedback);
-  scene.AddChild("Hint", Vector3(board.x, board.y - 60) * unit)
+  scene.AddChild("Hint", Vector3(board.x - 12, board.y - 14) * unit)
       .Add<FingerHint>(Vector2{70, 170})
       .Until(calendar.onDropSheet);
 

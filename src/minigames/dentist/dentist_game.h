@@ -17,6 +17,9 @@ class DentistGame : public framework::MultiplicationActivityController {
   framework::Applause* applause = nullptr;
 
   void Awake() override { noticeViewDelay = 1800; }  // the horse has come by then
+  core::Multiplication Explained() const override {
+    return lastRemovedValue > 0 ? FactNear(lastRemovedValue) : Target();
+  }
 
  protected:
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

@@ -1,3 +1,4 @@
+#include "app/look/calculation.h"
 #include "minigames/dentist/dentist_game.h"
 #include "minigames/dentist/dentist_sounds.h"
 #include "minigames/dentist/horse.h"
@@ -130,7 +131,7 @@ void AddResultScreen(engine::Scene& scene, DentistGame& game) {
 }  // namespace
 
 void BuildDentist(engine::Scene& scene) {
-  RoundSet round(scene, DrawSurgery, {.hasFormula = false});
+  RoundSet round(scene, DrawSurgery, {.hasFormula = false, .task = {.position = {0, -226}}});
   auto& game = scene.AddChild("Game").Add<DentistGame>();
   game.musicLoopPlayer =
       &scene.AddChild("Music").Add<app::AudioEventPlayer>(GetDentistSounds().waltz);
@@ -138,14 +139,14 @@ void BuildDentist(engine::Scene& scene) {
   game.applause = &round.applause;
   round.applause.comesAtOnce = false;
   AddMouth(scene, game);
-  game.mouth->node.AddChild("Hint", Vector3(0, -130) * unit)
+  game.mouth->node.AddChild("Hint", Vector3(-12, -84) * unit)
       .Add<FingerHint>(Vector2{0, 150})
       .Until(game.mouth->onPullTooth);
   AddResultScreen(scene, game);
 
   game.targetTableText = &round.AddSign();
   game.targetTableText->node.position.x = 24;
-  game.targetTableText->node.Parent()->AddChild("Times", {-50, 0}).Add<engine::Label>("x", 84.f);
+  game.targetTableText->node.Parent()->AddChild("Times", {-50, 0}).Add<Calculation>("x", 84.f);
   round.Play(game);
 }
 

@@ -1,8 +1,10 @@
 // A sheet of squared paper on an easel in the children's room, and an eraser that likes its work.
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "minigames/eraser/eraser_game.h"
 #include "minigames/eraser/eraser_sounds.h"
 #include "minigames/framework/debug_panels.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/number_sprite.h"
 #include "minigames/framework/round_set.h"
 
@@ -105,7 +107,7 @@ struct Dusk : engine::Picture {
 Erasable& BuildErasable(Node& parent, char character) {
   Node& node = parent.AddChild(std::string("SpriteErasable_") + character);
   const auto written = character == '*'
-                           ? engine::Bitmap::Letters("×", int(84 * Erasable::detail))
+                           ? engine::Bitmap::Letters(Written("*"), int(84 * Erasable::detail))
                            : WriteDigit(NumberSpriteUtils::GetSpriteName(character - '0'),
                                         int(200 * Erasable::detail));
   auto& erasable = node.Add<Erasable>(written, std::string(1, character), crayon);
@@ -119,7 +121,7 @@ void AddSheet(engine::Scene& scene, EraserGame& game, EraserFeedback& feedback) 
   game.erasableContainer = &board.AddChild("Erasables", At(0, -90));
   game.erasablePrefab = BuildErasable;
   game.widest = 830 * unit;
-  game.resultText = &board.AddChild("Result", At(0, 142)).Add<engine::Label>("", 130.f, crayon);
+  game.resultText = &board.AddChild("Result", At(0, 142)).Add<Calculation>("", 130.f, crayon);
   game.resultText->order = Writing;
   feedback.sheetAnimator = &board.Add<engine::Animator>();
   feedback.sheetAnimator->Add({.name = "Large"});
@@ -185,7 +187,7 @@ void AddEraser(engine::Scene& scene, EraserGame& game, EraserFeedback& feedback)
 }  // namespace
 
 void BuildEraser(engine::Scene& scene) {
-  RoundSet round(scene, PlayRoom, {.hasFormula = false});  // the sheet asks
+  RoundSet round(scene, PlayRoom, {.hasFormula = false, .fact = {}});  // the sheet asks
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetEraserSounds().playRoom).playOnAwake = true;
   scene.AddChild("TestAssistant").Add<TestAssistant>();
   auto& game = scene.AddChild("Game").Add<EraserGame>();
@@ -194,6 +196,9 @@ void BuildEraser(engine::Scene& scene) {
   AddSheet(scene, game, feedback);
   AddRoom(scene, round.background, feedback);
   AddEraser(scene, game, feedback);
+  scene.AddChild("Hint", At(-366, 226))
+      .Add<FingerHint>(Vector2{240, -220})
+      .Until(scene.root.FindBelow<InputController2D>()->onDragStart);
   round.Play(game);
 }
 

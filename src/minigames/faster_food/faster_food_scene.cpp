@@ -1,6 +1,7 @@
 #include <numeric>
 
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "engine/random.h"
 #include "minigames/faster_food/faster_food_game.h"
 #include "minigames/faster_food/faster_food_sounds.h"
@@ -194,7 +195,7 @@ void AddSlide(engine::Scene& scene, FasterFoodMain& game) {
   auto& slide = sign.node.Add<FeedbackSlide>();
   slide.feedbackSlide = &sign;
   sign.node.Add<PanelPicture>();
-  slide.feedbackText = &sign.node.AddChild("Text").Add<engine::Label>("", 84.f);
+  slide.feedbackText = &sign.node.AddChild("Text").Add<Calculation>("", 84.f);
   slide.feedbackText->maxWidth = 380;
   game.feedbackSlide = &slide;
 }
@@ -202,7 +203,7 @@ void AddSlide(engine::Scene& scene, FasterFoodMain& game) {
 }  // namespace
 
 void BuildFasterFood(engine::Scene& scene) {
-  RoundSet round(scene, DrawBar, {.hasFormula = false});
+  RoundSet round(scene, DrawBar, {.hasFormula = false, .fact = {}});
   const auto& sounds = GetFasterFoodSounds();
   scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.bar).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<FasterFoodMain>();

@@ -108,11 +108,11 @@ engine::Task<void> FeedKidsMain::PlayFeedback(bool, engine::Token,
   co_return;
 }
 
-/// Of the first one that has the wrong lunch.
+/// Of the first one that has the wrong lunch, if any.
 core::Multiplication FeedKidsMain::Explained() const {
   for (auto& [fact, chance, isServed, generated] : results)
     if (!isServed) return fact;
-  return Target();
+  return results.empty() ? Target() : results.front().multiplication;
 }
 
 }  // namespace minigames::feed_kids

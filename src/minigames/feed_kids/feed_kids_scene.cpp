@@ -43,7 +43,7 @@ void AddDish(Node& tree, FeedKidsMain& game, int place) {
 }  // namespace
 
 void BuildFeedKids(engine::Scene& scene) {
-  RoundSet round(scene, DrawTreetop, {.hasFormula = false});
+  RoundSet round(scene, DrawTreetop, {.hasFormula = false, .task = {{1, 1}, {-180, -77}, 300}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetNestMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<FeedKidsMain>();
 
@@ -56,7 +56,7 @@ void BuildFeedKids(engine::Scene& scene) {
   AddDrawing(tree, "Branch", {0, branch}, Branch,
              [](Painter& paint) { DrawBranch(paint, engine::Canvas::GetSize().width); });
   for (int place = 0; place < 3; place++) AddDish(tree, game, place);
-  tree.AddChild("Hint", Vector3(places[0], dishes - 44) * unit)
+  tree.AddChild("Hint", Vector3(places[0], dishes - 36) * unit)
       .Add<FingerHint>(Vector2{240, 0})
       .Until(game.onSwap);
 

@@ -11,6 +11,7 @@ class Applause : public engine::Component {
  public:
   /// With the verdict. A game that has more to show first turns this off, and calls `Show` itself.
   bool comesAtOnce = true;
+  engine::Event<bool> onShow;  // true for a right answer
 
   // ---- set by the scene
   engine::Animator* character = nullptr;  // knows "cheer" and "talk"
@@ -19,6 +20,7 @@ class Applause : public engine::Component {
   void Show(bool isRight) {
     character->SetTrigger(isRight ? "cheer" : "talk");
     if (isRight) confetti->Play();
+    onShow(isRight);
   }
   void Awake() override {
     if (game) game->onFeedback.Add(this, &Applause::OnFeedback);

@@ -31,10 +31,4 @@ void Brush::Draw(engine::Painter& paint) {
   paint.Polyline(knots);
 }
 
-void DrawPointingHand(engine::Painter& paint, Vector2 tip, float size) {
-  constexpr float height = 200;
-  constexpr Vector2 fingertip{-24, -88};  // from the hand's middle
-  paint.Emoji("👆", tip - fingertip * size, height * size, -14);
-}
-
 }  // namespace minigames::framework

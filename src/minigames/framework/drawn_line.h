@@ -1,4 +1,4 @@
-// Lines that a finger draws: where it went, what that looks like, and the hand that shows it.
+// Lines that a finger draws: where it went, and what that looks like.
 #pragma once
 
 #include "engine/picture.h"
@@ -27,8 +27,5 @@ class Brush : public engine::Picture {
  private:
   engine::Color ColorAt(float part) const;
 };
-
-/// Its finger points at `tip`.
-void DrawPointingHand(engine::Painter& paint, engine::Vector2 tip, float size = 1);
 
 }  // namespace minigames::framework

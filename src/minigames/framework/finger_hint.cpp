@@ -5,19 +5,22 @@
 
 namespace minigames::framework {
 
-void FingerHint::Draw(engine::Painter& paint) {
-  constexpr float size = 104, tilt = -14;
-  if (!timer->IsPlaying()) return;
-  const float time = float(engine::loop.time);
-  if (way == engine::Vector2()) {
-    const float press = std::max(0.f, std::sin(time * 9));
-    return paint.Emoji("👆", {0, 0}, size - 16 * press, tilt);
-  }
-  const float part = std::fmod(time, 2.4f) / .75f;
-  if (part > 1) return;
-  const float seen = std::min(1.f, 20 * part * (1 - part));
+void DrawPointingHand(engine::Painter& paint, engine::Vector2 tip, float size) {
+  constexpr float height = 200;
+  constexpr engine::Vector2 fingertip{-24, -88};  // from the hand's middle
+  paint.Emoji("👆", tip - fingertip * size, height * size, -14);
+}
+
+void FingerHint::Show(engine::Painter& paint, float seconds) {
+  constexpr float size = .54f, round = 2, touch = .25f, swipe = .85f, letGo = 1.4f;
+  if (way == engine::Vector2())
+    return DrawPointingHand(paint, {0, 0}, size - .07f * std::max(0.f, std::sin(seconds * 8)));
+  const float time = std::fmod(seconds, round);
+  const float seen = std::clamp(std::min(time, letGo + touch - time) * 8, 0.f, 1.f);
+  if (seen == 0) return;
+  const float part = std::clamp((time - touch) / swipe, 0.f, 1.f);
   const auto faded = paint.Tint(engine::Color{1, 1, 1}.Faded(seen));
-  paint.Emoji("👆", way * engine::Eased(engine::Ease::OutCubic, part), size, tilt);
+  DrawPointingHand(paint, way * engine::Eased(engine::Ease::InOutSine, part), size);
 }
 
 }  // namespace minigames::framework

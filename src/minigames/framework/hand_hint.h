@@ -1,20 +1,18 @@
-// A hand that shows where to pull, until somebody does: it comes back after a mere tap.
+// A finger that shows where to pull, until somebody does: it comes back after a mere tap.
 #pragma once
 
-#include "engine/picture.h"
 #include "minigames/framework/draggable.h"
+#include "minigames/framework/finger_hint.h"
 
 namespace minigames::framework {
 
-class HandHint : public engine::Picture {
+class HandHint : public FingerHint {
  public:
-  /// It reaches out from its node, this far and back.
-  HandHint(DraggableBase& handle, engine::Vector2 way) : handle(handle), way(way) {}
+  HandHint(DraggableBase& handle, engine::Vector2 way) : FingerHint(way), handle(handle) {}
   void Awake() override {
     handle.onDragBegin.Add(this, &HandHint::Hide);
     handle.onDragEnd.Add(this, &HandHint::ComeBack);
   }
-  void Draw(engine::Painter& paint) override;
 
  private:
   void Hide(engine::Vector3 pos, IDraggable&) {
@@ -26,7 +24,6 @@ class HandHint : public engine::Picture {
   }
 
   DraggableBase& handle;
-  const engine::Vector2 way;
   engine::Vector3 grabbed;
 };
 

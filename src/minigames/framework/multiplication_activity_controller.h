@@ -46,6 +46,11 @@ class MultiplicationActivityController : public engine::Component,
     return overrideActivityCompletion;
   }
 
+  /// The fact that the end of the round tells, where the game draws its own.
+  virtual core::Multiplication Explained() const { return Target(); }
+  /// What the notice says after a wrong answer. An empty one shows no notice.
+  virtual std::string GetExplanationMessage();
+
   void Start() override;  // an override calls this
 
  protected:
@@ -70,11 +75,11 @@ class MultiplicationActivityController : public engine::Component,
   /// Reacts to the end of the time; true has the board judged again. The notice comes soon after
   /// this: what the child must have seen by then, as a ball that still flies, is shown here.
   virtual engine::Task<bool> PlayTimeout(engine::Token cancellation);
-  /// The fact that the notice explains, where the game draws its own.
-  virtual core::Multiplication Explained() const { return Target(); }
-  /// An empty one shows no notice.
-  virtual std::string GetExplanationMessage();
 
+  /// The fact of this table that makes the number, or else comes before it.
+  core::Multiplication FactNear(int number) const {
+    return {Target().multiplier, std::max(1, number / Target().multiplier)};
+  }
   /// How easily the activity is guessed.
   const core::ResultSettings& Chances() const;
 

@@ -2,10 +2,12 @@
 
 #include "app/audio/sounds.h"
 #include "app/look/bars.h"
+#include "app/look/calculation.h"
 #include "engine/layout.h"
 #include "minigames/framework/debug_panels.h"
 #include "minigames/framework/hold_button.h"
 #include "minigames/framework/mini_game.h"
+#include "minigames/framework/task_line.h"
 #include "minigames/framework/tilt_hint.h"
 
 namespace minigames::framework {
@@ -110,7 +112,7 @@ TimerView& AddTimer(Scene& scene, Node& panels) {
   Animate(*view.animator, character);
   Node& button = content.AddChild("TimerButton");
   view.button = &button.Add<engine::Button>();
-  view.imageIcon = &button.Add<ButtonFace>(skipButton, 112.f, false);
+  view.imageIcon = &button.Add<ButtonFace>(clockButton, 112.f, false);
   view.sfxGameButton = GetSounds().tap;
   view.sfxSplat = GetSounds().splat;
   scene.container.Bind(view);
@@ -124,7 +126,7 @@ void AddNotice(Scene& scene, Node& panels) {
   node.Add<engine::Drawing>([](Painter& paint) { SpeechBubble(paint, {620, 190}); });
   auto& notice = node.Add<NoticeView>();
   notice.title = &node.AddChild("Title", {0, 51}).Add<engine::Label>("", 44.f, palette::softInk);
-  notice.content = &node.AddChild("Content", {0, -26}).Add<engine::Label>("", 92.f);
+  notice.content = &node.AddChild("Content", {0, -26}).Add<Calculation>("", 92.f);
   notice.title->maxWidth = notice.content->maxWidth = 570;
   notice.wrongAnswerSfx = GetSounds().notice;
   notice.animator = &node.Add<engine::Animator>();
@@ -185,6 +187,33 @@ Applause& AddApplause(Scene& scene, engine::Animator& character) {
   return applause;
 }
 
+/// Who has guessed shall learn something, too: a question in its place gives way to the whole fact.
+class FactAtTheEnd : public engine::Component {
+ public:
+  FactAtTheEnd(FormulaView& formula, Applause& applause, Vector2 place)
+      : formula(formula), applause(applause), place(place) {}
+  void Awake() override { applause.onShow.Add(this, &FactAtTheEnd::Tell); }
+
+ private:
+  void Tell(bool isRight) {
+    const bool noticeTells = game->GetExplanationMessage().find('=') != std::string::npos;
+    if (!isRight && noticeTells) return;
+    const core::Multiplication fact = game->Explained();
+    formula.text = engine::Format("{0}=", fact);
+    formula.answer = std::to_string(fact.Product());
+    const Vector2 at = isRight ? place : signPlace;  // elsewhere the notice would hide it
+    for (Node* sign : node.Children())
+      if (sign->name == "Sign" && at == signPlace) sign->Switch(false);
+    formula.node.Need<Widget>().SetAnchoredPosition(at);
+    formula.node.Switch(true);
+    engine::Tween::PunchScale(formula.node, {.12f, .12f, 0}, .35f, {.vibrato = 1});
+  }
+  FormulaView& formula;
+  Applause& applause;
+  const Vector2 place;
+  engine::Inject<MultiplicationActivityController> game;
+};
+
 }  // namespace
 
 engine::Drawing& AddDrawing(Node& parent, std::string name, engine::Vector3 place, int order,
@@ -198,7 +227,8 @@ engine::Drawing& AddDrawing(Node& parent, std::string name, engine::Vector3 plac
 RoundSet::RoundSet(Scene& scene, Place::DrawPlace place, const RoundLook& look)
     : background(AddCanvas(scene, "Background", behind)),
       panels(AddSafeArea(AddCanvas(scene, "Panels", inFront)).node),
-      formula(AddWidget(panels, "Formula", {.5f, 1}, {0, -76}, {400, 104}).node.Add<FormulaView>()),
+      formula(
+          AddWidget(panels, "Formula", {.5f, 1}, signPlace, {400, 104}).node.Add<FormulaView>()),
       applause(AddApplause(scene, *AddTimer(scene, panels).animator)),
       scene(scene) {
   formula.node.Switch(look.hasFormula);
@@ -211,6 +241,9 @@ RoundSet::RoundSet(Scene& scene, Place::DrawPlace place, const RoundLook& look)
   AddLeaveButton(scene, panels);
   AddNotice(scene, panels);
   AddBonus(scene, look.bonusWay);
+  if (!look.hasFormula && look.fact) panels.Add<FactAtTheEnd>(formula, applause, *look.fact);
+  const auto& [anchor, position, width] = look.task;
+  AddWidget(panels, "Task", anchor, position, {}).node.Add<TaskLine>().size.width = width;
 }
 
 void RoundSet::Play(MultiplicationActivityController& game,
@@ -224,9 +257,9 @@ void RoundSet::Play(MultiplicationActivityController& game,
 }
 
 engine::Label& RoundSet::AddSign(float width) {
-  Node& sign = AddWidget(panels, "Sign", {.5f, 1}, {0, -76}, {width, 104}).node;
+  Node& sign = AddWidget(panels, "Sign", {.5f, 1}, signPlace, {width, 104}).node;
   sign.Add<PanelPicture>();
-  auto& text = sign.AddChild("Text").Add<engine::Label>("", 84.f);
+  auto& text = sign.AddChild("Text").Add<Calculation>("", 84.f);
   text.maxWidth = width - 40;
   return text;
 }

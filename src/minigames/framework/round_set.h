@@ -25,9 +25,22 @@ engine::Drawing& AddDrawing(engine::Node& parent, std::string name, engine::Vect
 /// The round timer with its button and character. Other screens may use them as their way on.
 TimerView& AddTimer(engine::Scene& scene, engine::Node& panels);
 
+/// Of the question, from the middle of the upper edge.
+inline constexpr engine::Vector2 signPlace{0, -76};
+
+/// Where the task covers nothing of the game while the child reads it.
+struct TaskPlace {
+  engine::Vector2 anchor{.5f, 1}, position{0, -160};  // of its middle, on the panels
+  float width = 0;                                    // no line is longer, if there is one
+};
+
 /// Where a game is unlike the others.
 struct RoundLook {
   bool hasFormula = true;  // else the game asks its question itself
+  /// Where the whole fact stands in the end, from the middle of the upper edge, unless the notice
+  /// tells it: in place of the question, or elsewhere. None if the game shows it in its own way.
+  std::optional<engine::Vector2> fact = signPlace;
+  TaskPlace task;
   /// The place lies in the world, a little larger than the screen: a camera that moves or shakes
   /// moves over it. Else it stands still behind all.
   bool isPlaceInWorld = false;

@@ -32,7 +32,7 @@ class TimerView : public engine::Component {
   app::look::ButtonFace* imageIcon = nullptr;
   engine::Animator* animator = nullptr;  // knows "fear" and "splat"
   engine::ParticleEffect* vfxSplat = nullptr;
-  const app::look::ButtonStyle *iconSkip = &app::look::skipButton,
+  const app::look::ButtonStyle *iconSkip = &app::look::clockButton,
                                *iconContinue = &app::look::skipButton,
                                *iconValidate = &app::look::confirmButton;
   std::shared_ptr<app::AudioEvent> sfxGameButton, sfxSplat;

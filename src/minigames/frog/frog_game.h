@@ -33,6 +33,10 @@ class SlingshotGame : public framework::MultiplicationActivityController {
   std::vector<frog::Target*> Flying() const;
 
   void Start() override;
+  /// That of the last beetle.
+  core::Multiplication Explained() const override {
+    return isCorrect ? activityQuestionResults.back().multiplication : Target();
+  }
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;

@@ -1,5 +1,6 @@
 #include "app/audio/audio_event_player.h"
 #include "engine/random.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/frog/frog_game.h"
 #include "minigames/frog/frog_sounds.h"
@@ -46,16 +47,12 @@ Target& BuildTarget(Node& parent) {
   return target;
 }
 
-/// Shows how to pull, until somebody does or the time is over.
-struct PullHint : engine::Picture {
+/// Shows how to pull, until somebody does.
+struct PullHint : Demonstration {
   const Shooter* shooter = nullptr;
-  engine::Inject<Timer> timer;
-  void Awake() override {
-    timer->onTimerEnd.Add(this, [this] { SetEnabled(false); });
-  }
-  void Draw(Painter& paint) override {
-    if (shooter->SweepVector() != Vector2()) return;
-    const float time = std::fmod(float(engine::loop.time), 2.2f);
+  bool IsNeeded() override { return shooter->SweepVector() == Vector2(); }
+  void Show(Painter& paint, float seconds) override {
+    const float time = std::fmod(seconds, 2.2f);
     const float part = EaseOut(std::min(1.f, time / 1.1f));
     const float alpha = std::clamp(std::min(time, 1.7f - time) * 5, 0.f, 1.f);
     const auto faded = paint.Tint(palette::white.Faded(alpha));
@@ -63,7 +60,7 @@ struct PullHint : engine::Picture {
     const Painter::Knot way[] = {{from, 10, palette::white.Faded(.2f)},
                                  {Mix(from, to, part), 18, palette::white.Faded(.8f)}};
     paint.Polyline(way);
-    paint.Emoji("👆", Mix(from, to, part) + Vector2{16, 44}, 112, -14);
+    DrawPointingHand(paint, Mix(from, to, part), .56f);
   }
 };
 
@@ -122,7 +119,7 @@ Node& AddFace(engine::Scene& scene, std::string name, float y, void (*draw)(Pain
 
 void BuildFrog(engine::Scene& scene) {
   scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>().halfHeight = halfHeight;
-  RoundSet round(scene, DrawPond, {.hasFormula = false});
+  RoundSet round(scene, DrawPond, {.hasFormula = false, .task = {{.5f, 0}, {-82, 36}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetFrogSounds().pond).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SlingshotGame>();
   game.node.Add<SlingshotTestAssistant>();

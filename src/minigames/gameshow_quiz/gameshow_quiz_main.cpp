@@ -52,6 +52,7 @@ Task<void> GameshowQuizMain::PlayFeedback(bool isAnswerCorrect, Token cancellati
                                           std::shared_ptr<PlayFeedbackFlowPatch> patch) {
   CheckAnswer(isAnswerCorrect);  // when the time has decided, no button does any more
   patch->needsExternalWait = false;
+  if (isAnswerCorrect) questionText->text = GetExplanationMessage();
   co_await engine::Delay(.2, cancellation);
   backgroundPlayer->Stop();
   co_await enviromentalFeedback->characterAnimators.front()->PlayAnswerAnimation(isAnswerCorrect,

@@ -1,4 +1,5 @@
 // A television stage: a peacock asks, four buttons on his desk answer, and an audience watches.
+#include "app/look/calculation.h"
 #include "engine/tween.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/gameshow_quiz/gameshow_quiz_main.h"
@@ -186,7 +187,7 @@ void AddQuestion(Node& stage, GameshowQuizMain& game) {
                        "22 38 C26 24 20 10 4 0 Z'/></svg>",
                        {16, 68}, {51, 34});
                  }).node;
-  game.questionText = &bubble.Add<engine::Label>("", 84.f);
+  game.questionText = &bubble.Add<Calculation>("", 84.f);
   game.questionText->maxWidth = size.width - 50;
   game.enviromentalFeedback->speechBubble = &bubble;
 }
@@ -210,7 +211,7 @@ CharacterAnimator& AddAudience(Node& canvas) {
 }  // namespace
 
 void BuildGameshowQuiz(engine::Scene& scene) {
-  RoundSet round(scene, DrawStudio, {.hasFormula = false});  // the host asks
+  RoundSet round(scene, DrawStudio, {.hasFormula = false, .fact = {}});  // the host asks
   const auto& sounds = GetGameshowQuizSounds();
   auto& game = scene.AddChild("Game").Add<GameshowQuizMain>();
   game.fakeLocalizedString = {"GameshowQuiz", "Joke"};

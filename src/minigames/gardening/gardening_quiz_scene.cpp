@@ -1,3 +1,4 @@
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/gardening/garden_bed.h"
 #include "minigames/gardening/gardening_quiz.h"
@@ -136,17 +137,6 @@ GardeningQuizFarmer& AddMole(Node& world, GardeningWaterBar& bar) {
   return farmer;
 }
 
-/// Shows what to do until somebody does it.
-void AddHint(Node& world, GardeningQuiz& game) {
-  auto& hint =
-      AddDrawing(world, "Pump", Vector3(mole) + Vector3(-44, 84), Front, [](Painter& paint) {
-        const float time = std::fmod(float(engine::loop.time), 1.2f);
-        paint.Emoji("👆", {10, 66 + 24 * Hop(std::min(1.f, time / .7f))}, 104, -14);
-      });
-  game.waterBar->onPump.Add(&hint, [&hint] { hint.SetEnabled(false); });
-  game.onFeedback.Add(&hint, [&hint](bool) { hint.SetEnabled(false); });
-}
-
 }  // namespace
 
 void BuildGardeningQuiz(engine::Scene& scene) {
@@ -173,7 +163,9 @@ void BuildGardeningQuiz(engine::Scene& scene) {
                                    .grow = sounds.grow});
   game.waterBar = &AddTank(world);
   auto& farmer = AddMole(world, *game.waterBar);
-  AddHint(world, game);
+  auto& hint = world.AddChild("Pump", Vector3(mole.x - 122, mole.y + 60) * unit).Add<FingerHint>();
+  hint.order = Front;
+  hint.Until(game.waterBar->onPump);
 
   auto& feedback = scene.AddChild("Feedback").Add<GardeningQuizResultFeedback>();
   game.resultFeedback = &feedback;

@@ -1,4 +1,6 @@
+#include "app/look/calculation.h"
 #include "engine/physics.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/gardening/garden_bed.h"
 #include "minigames/gardening/gardening_sandbox.h"
@@ -64,32 +66,33 @@ GardeningSandboxFarmer& AddSnowman(Node& world) {
                       paint.Text("=", {124, 0}, 64, palette::ink);
                     }).node;
   farmer.speech2->Add<engine::Group>().order = Front;
-  farmer.speech2Text = &farmer.speech2->AddChild("Fact").Add<engine::Label>("", 68.f);
+  farmer.speech2Text = &farmer.speech2->AddChild("Fact").Add<Calculation>("", 68.f);
+  farmer.speech2Text->maxWidth = 180;
   return farmer;
 }
 
 /// A hand that pulls a rectangle open, as long as nothing is planted.
-void AddHint(Node& world, GardeningSandbox& game) {
-  auto& hint = AddDrawing(world, "Hint", bed, Front, [&game](Painter& paint) {
-    if (game.NowDimension()) return;
+struct PlantHint : Demonstration {
+  GardeningSandbox* game = nullptr;
+  bool IsNeeded() override { return !game->NowDimension(); }
+  void Show(Painter& paint, float seconds) override {
     constexpr float round = 2.4f;
     constexpr Vector2 from{-110, -80}, way{200, 130};
-    const float time = std::fmod(float(engine::loop.time), round);
+    const float time = std::fmod(seconds, round);
     const float part = Eased(engine::Ease::InOutSine, std::clamp((time - .3f) / 1.1f, 0.f, 1.f));
     const float seen = std::clamp(std::min(time, round - .2f - time) * 5, 0.f, 1.f);
     if (seen <= 0) return;
     const Vector2 end = from + way * part;
     paint.RoundBox((from + end) / 2, {way.x * part + 16, way.y * part + 16}, 8,
                    palette::white.Faded(.45f * seen));
-    paint.Emoji("👆", end + Vector2{14, 46}, 104 * seen, -14);
-  });
-  game.onFeedback.Add(&hint, [&hint](bool) { hint.SetEnabled(false); });
-}
+    DrawPointingHand(paint, end, .52f * seen);
+  }
+};
 
 }  // namespace
 
 void BuildGardeningSandbox(engine::Scene& scene) {
-  RoundSet round(scene, DrawWinter, {.hasFormula = false});
+  RoundSet round(scene, DrawWinter, {.hasFormula = false, .fact = {}});
   const auto& sounds = GetGardeningSounds();
   auto& game = scene.AddChild("Game").Add<GardeningSandbox>();
   game.backgroundAudio = sounds.winter;
@@ -110,7 +113,9 @@ void BuildGardeningSandbox(engine::Scene& scene) {
   const float touched = (bedWidth + 2 * around) * unit;
   game.gardeningBoard->node.Add<engine::Collider>(Size{touched, touched}).isTrigger = true;
   game.farmer = &AddSnowman(world);
-  AddHint(world, game);
+  auto& hint = world.AddChild("Hint", Vector3(bed) * unit).Add<PlantHint>();
+  hint.order = Front;
+  hint.game = &game;
 
   auto& feedback = scene.AddChild("Feedback").Add<GardeningSandboxResultFeedback>();
   game.resultFeedback = &feedback;

@@ -1,5 +1,6 @@
 #include "minigames/go_to_wc/corridor.h"
 
+#include "app/look/calculation.h"
 #include "app/look/kit.h"
 #include "minigames/framework/depth.h"
 #include "minigames/go_to_wc/go_to_wc_sounds.h"
@@ -147,7 +148,7 @@ WCWalkQuestion& BuildWalkQuestion(Node& parent) {
   Node& board = AddFlat(room, {0, 2.6f, 11.9f}, {}, Things, [](Painter& paint) {
                   Panel(paint, {286, 100}, 30);
                 }).node;
-  walk.text = &board.AddChild("Equation").Add<engine::Label>("", 78.f);
+  walk.text = &board.AddChild("Equation").Add<Calculation>("", 78.f);
   walk.text->order = Things;
   walk.text->maxWidth = 264;
   walk.questionWallTransform = &room.AddChild("Signs", {0, 1.05f, 12});

@@ -16,6 +16,12 @@ class GotoWCGame : public framework::MultiplicationActivityController {
 
   GotoWCGame() { noticeViewDelay = 1600; }  // the child must see how it falls, and what comes then
 
+  /// What the last wall asked.
+  core::Multiplication Explained() const override {
+    return activityQuestionResults.empty() ? Target()
+                                           : activityQuestionResults.back().multiplication;
+  }
+
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

@@ -84,8 +84,9 @@ WCPlayer& AddWalker(Node& world) {
 }  // namespace
 
 void BuildGoToWC(engine::Scene& scene) {
-  RoundSet round(scene, Room, {.hasFormula = false});  // the walls ask,
-  round.background.Switch(false);                      // and the corridor is the place
+  RoundSet round(scene, Room,
+                 {.hasFormula = false, .task = {.position = {0, -34}}});  // the walls ask,
+  round.background.Switch(false);  // and the corridor is the place
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetGoToWCSounds().music).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<GotoWCGame>();
 

@@ -72,7 +72,7 @@ void AddGround(engine::Scene& scene, GumballMachineGame& game) {
 }  // namespace
 
 void BuildGumballMachine(engine::Scene& scene) {
-  RoundSet round(scene, DrawFair, {.hasFormula = false});
+  RoundSet round(scene, DrawFair, {.hasFormula = false, .fact = {{0, -190}}});
   scene.Physics().gravity = {0, -35};
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetGumballMachineSounds().fair).playOnAwake =
       true;
@@ -87,7 +87,7 @@ void BuildGumballMachine(engine::Scene& scene) {
   dragon.Add<Collider>(Size{230, 330} * unit).isTrigger = true;
 
   game.textQuestion = &round.AddSign(320);
-  scene.AddChild("Hint", game.machineSwitch->node.WorldPosition() + Vector3(20, 60) * unit)
+  scene.AddChild("Hint", game.machineSwitch->node.WorldPosition() + Vector3(0, 60) * unit)
       .Add<FingerHint>(Vector2{90, 70})
       .Until(game.machineSwitch->onTurn);
   round.Play(game);

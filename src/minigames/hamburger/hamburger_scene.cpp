@@ -60,7 +60,7 @@ void DrawTable(Painter& paint) {
 }  // namespace
 
 void BuildHamburger(engine::Scene& scene) {
-  RoundSet round(scene, DrawPicnic, {.hasFormula = false});
+  RoundSet round(scene, DrawPicnic, {.hasFormula = false, .fact = {{0, -190}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetHamburgerSounds().picnic).playOnAwake =
       true;
   auto& game = scene.AddChild("Game").Add<DragHamburgerMain>();
@@ -72,8 +72,8 @@ void BuildHamburger(engine::Scene& scene) {
   AddDrawing(scene.root, "Table", {0, -268}, Table, DrawTable);
   AddBun(scene, game);
 
-  scene.AddChild("Hint", Vector3(96, -130) * unit)
-      .Add<FingerHint>(Vector2{270, 0})
+  scene.AddChild("Hint", Vector3(20, -84) * unit)
+      .Add<FingerHint>(Vector2{230, 0})
       .Until(game.onGrab);
   round.Play(game);
 }

@@ -24,12 +24,17 @@ Task<bool> HotDogGame::Play(engine::Token cancellation) {
   return playTaskCompletionSource;
 }
 
+void HotDogGame::HideCount() {
+  for (auto* bubble : speechBubbleParent->FindAllBelow<HotDogSpeechBubble>()) bubble->Kill();
+}
+
 void HotDogGame::DoggyOnBite() {
   biteCount++;
   if (biteCount * Target().multiplier > correctAnswer) {
     playTaskCompletionSource.Complete(IsAnswerCorrect());
     return;
   }
+  HideCount();
   engine::Instantiate(speechBubblePrefab, *speechBubbleParent).Init(biteCount);
 }
 
@@ -37,7 +42,7 @@ Task<void> HotDogGame::PlayFeedback(bool isAnswerCorrect, engine::Token cancella
                                     std::shared_ptr<PlayFeedbackFlowPatch>) {
   doggy->onBite.Remove(this, &HotDogGame::DoggyOnBite);
   if (isAnswerCorrect) formula->answer = std::to_string(Target().multiplicand);
-  for (auto* bubble : speechBubbleParent->FindAllBelow<HotDogSpeechBubble>()) bubble->Kill();
+  HideCount();
   doggy->ShowResultFeedback(isAnswerCorrect);
   resultFeedback->Play(isAnswerCorrect);
   return engine::Delay(isAnswerCorrect ? 1 : 0, cancellation);

@@ -34,6 +34,7 @@ class HotDogGame : public framework::MultiplicationActivityController {
 
  private:
   void DoggyOnBite();
+  void HideCount();
 
   int biteCount = 0, correctAnswer = 0;
   engine::Task<void> queueForms = engine::CompletionSource<void>();

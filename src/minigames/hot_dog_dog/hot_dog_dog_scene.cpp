@@ -191,7 +191,7 @@ void BuildHotDogDog(engine::Scene& scene) {
   });
   AddDrawing(scene.root, "Table", {0, tableEdge}, Table,
              [](Painter& paint) { DrawTable(paint, engine::Canvas::GetSize().width); });
-  scene.AddChild("Hint", Vector3(30, -60) * unit).Add<FingerHint>().Until(game.doggy->onBite);
+  scene.AddChild("Hint", Vector3(-50, 2) * unit).Add<FingerHint>().Until(game.doggy->onBite);
   round.Play(game);
 }
 

@@ -1,4 +1,4 @@
-// Says for a moment how many hot dogs are eaten.
+// Says how many hot dogs are eaten.
 #pragma once
 
 #include "engine/tween.h"
@@ -11,13 +11,9 @@ class HotDogSpeechBubble : public framework::MultAnswer3DBase {
   // ---- set by the scene
   engine::Vector2 minPos, maxPos;  // it shows up anywhere between these
   float maxScale = 1.2f;
-  float displayTime = .6f;  // seconds
 
   void Start() override;
   void Kill();
-
- private:
-  void Vanish(float afterSeconds);
 };
 
 }  // namespace minigames::hot_dog_dog

@@ -28,7 +28,7 @@ IdentifySuspectSuspect& BuildSuspect(Node& parent) {
 }  // namespace
 
 void BuildIdentifySuspect(engine::Scene& scene) {
-  RoundSet round(scene, DrawStation, {.hasFormula = false});
+  RoundSet round(scene, DrawStation, {.hasFormula = false, .fact = {{0, -190}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetSleuthMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<IdentifySuspectGame>();
   game.suspectPrefab = BuildSuspect;

@@ -16,6 +16,7 @@ class KickFootballBase : public framework::MultiplicationActivityController {
   KickFootballFootball* football = nullptr;
 
   void Awake() override { noticeViewDelay = 1700; }  // the ball has fallen off the screen
+  core::Multiplication Explained() const override { return Fact(); }
 
  protected:
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

@@ -11,7 +11,7 @@ using engine::Tween;
 using engine::Vector2;
 
 void KickFootballFootball::SetCurrentTable(int table) {
-  text->text = engine::Format("<size=60%>x</size>{0}", table);
+  text->text = engine::Format("x{0}", table);
 }
 
 void KickFootballFootball::RotateArrow() {

@@ -1,6 +1,8 @@
 // A stadium: the goal with its numbers, an octopus before it, and the ball at the child's feet.
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "engine/physics.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/kick_football/kick_football_base.h"
 #include "minigames/kick_football/kick_football_drawings.h"
@@ -132,14 +134,11 @@ void AddBall(engine::Scene& scene, KickFootballBase& game) {
   ball.sortingGroup->order = Ball;
   ball.targetArrow = &AddDrawing(node, "Arrow", {}, 0, DrawArrow).node;
   node.Add<engine::Drawing>(DrawBall).order = 1;
-  ball.text = &node.AddChild("Table").Add<engine::Label>("", 72.f);
+  ball.text = &node.AddChild("Table").Add<Calculation>("", 72.f);
   ball.text->order = 2;
   ball.text->maxWidth = 84;
-  ball.hint = &AddDrawing(scene.root, "Hint", {78, ballLine - 34}, Ball, [](Painter& paint) {
-                 const float time = std::fmod(float(engine::loop.time), 2.5f);
-                 const float pressed = Hop(std::min(1.f, time / .4f));
-                 paint.Emoji("👆", {0, 0}, 92 - 12 * pressed, -24);
-               }).node;
+  ball.hint =
+      &scene.AddChild("Hint", engine::Vector3(16, ballLine - 30) * unit).Add<FingerHint>().node;
   ball.audioSelectScorable = app::GetSounds().tick;
   game.football = game.kickFootballFeedback->football = &ball;
 }
@@ -181,7 +180,8 @@ void AddFeedback(engine::Scene& scene, RoundSet& round, KickFootballFeedback& fe
 }  // namespace
 
 void BuildKickFootball(engine::Scene& scene) {
-  RoundSet round(scene, Sky, {.hasFormula = false});  // the ball asks
+  RoundSet round(scene, Sky,
+                 {.hasFormula = false, .task = {.position = {0, -34}}});  // the ball asks
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetKickFootballSounds().march).playOnAwake =
       true;
   auto& game = scene.AddChild("Game").Add<KickFootballBase>();

@@ -1,3 +1,5 @@
+#include "app/look/calculation.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/mad_scientist_lab/mad_scientist_lab_game.h"
 #include "minigames/mad_scientist_lab/mad_scientist_lab_sounds.h"
@@ -57,7 +59,7 @@ MadScientistBaker& AddBaker(Node& shelf, float x, Potion::Vessel vessel, Color c
   auto& potion = node.Add<Potion>(vessel, color);
   potion.isTouchable = true;
   baker.imageFill = &potion;
-  baker.textValue = &node.AddChild("Number", {0, -4}).Add<engine::Label>("", isTable ? 46.f : 52.f);
+  baker.textValue = &node.AddChild("Number", {0, -4}).Add<Calculation>("", isTable ? 46.f : 52.f);
   baker.textValue->maxWidth = potion.size.width - 16;
   baker.draggable = &node.Add<DraggableGraphicRaycast>();
   node.Add<engine::Collider>(potion.size).isTrigger = true;
@@ -83,7 +85,7 @@ void AddFlask(Node& root, MadScientistGame& game) {
   });
   result.fill = &node.AddChild("Glass").Add<Potion>(Potion::Flask, slime);
   result.resultColor = slime;
-  result.textValue = &node.AddChild("Value").Add<engine::Label>("", 92.f);
+  result.textValue = &node.AddChild("Value").Add<Calculation>("", 92.f);
   result.textValue->maxWidth = 170;
   result.fxBubble = &node.AddChild("Bubbles").Add<Bubbles>();
   // Larger than it looks, for small fingers.
@@ -92,22 +94,20 @@ void AddFlask(Node& root, MadScientistGame& game) {
 }
 
 /// Shows that both kinds belong into the flask, until somebody pours one.
-struct Invitation : engine::Picture {
+struct Invitation : Demonstration {
   MadScientistBakers* bakers = nullptr;
   const MadScientistBakerResult* bakerResult = nullptr;
-  engine::Inject<Timer> timer;
   void Awake() override {
     bakers->onDragBaker.Add(this, [this] { SetEnabled(false); });
-    bakers->onDragEnd.Add(this,
-                          [this] { SetEnabled(bakerResult->IsEmpty() && timer->IsPlaying()); });
+    bakers->onDragEnd.Add(this, [this] { SetEnabled(bakerResult->IsEmpty()); });
   }
-  void Draw(Painter& paint) override {
-    const float time = std::fmod(float(engine::loop.time), 4.f), part = std::fmod(time, 2.f) / 1.3f;
+  void Show(Painter& paint, float seconds) override {
+    const float time = std::fmod(seconds, 4.f), part = std::fmod(time, 2.f) / 1.5f;
     if (part > 1) return;
     const Vector2 from{time < 2 ? -200.f : 30.f, row - 30}, to = flask + Vector2{30, -40};
     const Vector2 at = Mix(from, to, EaseOut(part));
     const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 6 * Hop(part))));
-    paint.Emoji("👆", {at.x, -at.y}, 96, -16);
+    DrawPointingHand(paint, {at.x, -at.y}, .5f);
   }
 };
 

@@ -1,5 +1,6 @@
 #include "app/audio/audio_event_player.h"
 #include "engine/particle_effect.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/milk_factory/dairy.h"
 #include "minigames/milk_factory/milk_factory_game.h"
@@ -101,13 +102,11 @@ void AddVan(engine::Scene& scene, MilkFactoryGame& game) {
 }
 
 /// A finger that stays down.
-struct HoldHint : engine::Picture {
-  engine::Inject<Timer> timer;
-  void Draw(Painter& paint) override {
-    if (!timer->IsPlaying()) return;
-    const float held = std::fmod(float(engine::loop.time), 2.4f) / 1.8f;
-    if (held < 1) paint.Arc({-12, -44}, 58, 13, 180 * held, 360 * held, palette::aqua);
-    paint.Emoji("👆", {0, 0}, held < 1 ? 92 : 112, -14);
+struct HoldHint : Demonstration {
+  void Show(Painter& paint, float seconds) override {
+    const float held = std::fmod(seconds, 2.4f) / 1.8f;
+    if (held < 1) paint.Arc({0, 0}, 58, 13, 180 * held, 360 * held, palette::aqua);
+    DrawPointingHand(paint, {0, 0}, held < 1 ? .46f : .56f);
   }
 };
 
@@ -133,8 +132,8 @@ void BuildMilkFactory(engine::Scene& scene) {
   game.node.Add<DairyVoice>().game = &game;
   AddVan(scene, game);
   AddBelt(scene, game);
-  auto& hint = scene.AddChild("Hint", Vector3(-330, -186) * unit).Add<HoldHint>();
-  game.box->onAddMilk.Add(&hint, [&hint] { hint.SetEnabled(false); });
+  auto& hint = scene.AddChild("Hint", Vector3(-330, -14) * unit).Add<HoldHint>();
+  hint.Until(game.box->onAddMilk);
 
   game.textQuestion = &round.AddSign(320);
   round.Play(game);

@@ -28,15 +28,18 @@ void Hint::FindPlace() {
       }
 }
 
-void Hint::Draw(engine::Painter& paint) {
+bool Hint::IsNeeded() {
   if (drawer->IsDrawing()) lastStroke = engine::loop.time;
-  if (ball->IsDropped() || engine::loop.time - lastStroke < 1) return;
-  platformCreator->PlatformCount() ? DrawTap(paint) : DrawStroke(paint);
+  return !ball->IsDropped() && engine::loop.time - lastStroke >= 1;
 }
 
-void Hint::DrawStroke(engine::Painter& paint) const {
+void Hint::Show(engine::Painter& paint, float seconds) {
+  platformCreator->PlatformCount() ? DrawTap(paint, seconds) : DrawStroke(paint, seconds);
+}
+
+void Hint::DrawStroke(engine::Painter& paint, float seconds) const {
   constexpr float round = 2.2f, pull = 1.2f;
-  const float time = std::fmod(float(engine::loop.time), round);
+  const float time = std::fmod(seconds, round);
   const float part = engine::Eased(engine::Ease::InOutSine, std::min(1.f, time / pull));
   const float seen = std::clamp(std::min(time, round - .3f - time) * 6, 0.f, 1.f);
   if (seen == 0) return;
@@ -46,8 +49,8 @@ void Hint::DrawStroke(engine::Painter& paint) const {
   DrawPointingHand(paint, tip, engine::Mix(.8f, 1, seen));
 }
 
-void Hint::DrawTap(engine::Painter& paint) const {
-  const float time = std::fmod(float(engine::loop.time), 1.2f);
+void Hint::DrawTap(engine::Painter& paint, float seconds) const {
+  const float time = std::fmod(seconds, 1.2f);
   const float pressed = app::look::Hop(std::min(1.f, time / .4f));
   DrawPointingHand(paint, ToPaint(ball->Position()) + Vector2{10, 20}, 1 - .14f * pressed);
 }

@@ -1,6 +1,7 @@
 // A workshop. A robot's head lies at the top of the board and thinks of a number; at the bottom
 // bodies wait for it.
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "engine/layout.h"
 #include "engine/painter.h"
 #include "engine/tween.h"
@@ -128,7 +129,7 @@ Receptacle& BuildReceptacle(Node& parent, float spacing) {
       DrawRobot(paint, coat);
     });
   });
-  auto& label = body.AddChild("Value", {0, robot.height / 2 + .24f}).Add<engine::Label>("", 176.f);
+  auto& label = body.AddChild("Value", {0, robot.height / 2 + .24f}).Add<Calculation>("", 176.f);
   label.maxWidth = robotSize.width - 52;
   label.order = Robots;
   receptacle.textValue = &label;
@@ -265,7 +266,7 @@ void AddFeedback(engine::Scene& scene, RoundSet& round, PachinkoFeedback& feedba
   feedback.loseCurve = engine::Curve({{0, 0, 0, 0}, {1, 1, 2, 0}});
   feedback.winCurve = engine::Curve({{0, 0, 0, 0}, {1, 1.05f, 2, 0}});
 
-  auto& word = AddWidget(round.panels, "Word", {.5f, 1}, {0, -88}, {}).node.Add<PraiseText>();
+  auto& word = AddWidget(round.panels, "Word", {.5f, 1}, {0, -206}, {}).node.Add<PraiseText>();
   word.node.scale = {0, 0, 1};
   feedback.decorAnimator = &word.node.Add<engine::Animator>();
   feedback.decorAnimator->Add({.name = "Playing"});
@@ -300,7 +301,7 @@ void AddFeedback(engine::Scene& scene, RoundSet& round, PachinkoFeedback& feedba
 }  // namespace
 
 void BuildPachinko(engine::Scene& scene) {
-  RoundSet round(scene, [](Painter&, float) {});  // the decor is the place
+  RoundSet round(scene, [](Painter&, float) {}, {.hasFormula = false});  // the decor is the place
   auto& camera = scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>();
   camera.halfHeight = halfHeight;
 

@@ -1,3 +1,4 @@
+#include "app/look/calculation.h"
 #include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/pointy_fingers/pointy_fingers_main.h"
@@ -21,7 +22,7 @@ struct PairStone : engine::Picture {
   const PointyFingersMain* game = nullptr;
   void Draw(Painter& paint) override {
     DrawRock(paint);
-    paint.Text("x", {0, 46}, 44, palette::ink);
+    paint.Text(Written("x"), {0, 46}, 44, palette::ink);
     for (int side : {0, 1}) {
       const int value = game->arms[side]->Value();
       paint.Text(value > 0 ? std::to_string(value) : "?", {side * 100.f - 50, 46}, 48, sides[side]);
@@ -109,7 +110,7 @@ void AddWeather(engine::Scene& scene, Node& sky, FeedbackController& feedback) {
 }  // namespace
 
 void BuildPointyFingers(engine::Scene& scene) {
-  RoundSet round(scene, DrawDawn, {.hasFormula = false});
+  RoundSet round(scene, DrawDawn, {.hasFormula = false, .fact = {{0, -190}}});
   auto& game = scene.AddChild("Game").Add<PointyFingersMain>();
   game.feedbackController = &scene.AddChild("Feedback").Add<FeedbackController>();
   game.taskText = &round.AddSign();

@@ -1,5 +1,6 @@
 #include "minigames/poker/cabin.h"
 
+#include "app/look/calculation.h"
 #include "app/look/critters.h"
 
 namespace minigames::poker {
@@ -158,7 +159,7 @@ void Hat(Painter& paint, const std::string& table) {
       C232 126 176 112 125 112 C74 112 18 126 8 104 Z' fill='url(#a)' stroke='#f5b83d'
       stroke-width='8' stroke-linejoin='round'/></svg>)";
   paint.Svg(felt, {0, 0}, {250, 130});
-  paint.Text(table, {0, 4}, 66, white);
+  paint.Text(Written(table), {0, 4}, 66, white);
 }
 
 }  // namespace

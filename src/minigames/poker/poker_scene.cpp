@@ -223,7 +223,8 @@ void AddTable(engine::Scene& scene, PokerGame& game, TableSetting& setting) {
 }  // namespace
 
 void BuildPoker(engine::Scene& scene) {
-  RoundSet round(scene, DrawCabin, {.hasFormula = false});  // the cards ask
+  RoundSet round(scene, DrawCabin,
+                 {.hasFormula = false, .task = {.position = {0, -34}}});  // the cards ask
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetPokerSounds().shanty).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<PokerGame>();
   game.node.Add<PokerTestAssistant>().game = &game;

@@ -1,3 +1,4 @@
+#include "app/look/calculation.h"
 #include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/space_chicken/space_chicken_game.h"
@@ -93,13 +94,13 @@ void BuildSpaceChicken(engine::Scene& scene) {
   animation.rocketParent = &space.AddChild("Leaving");
   animation.backgroundMusicPlayer = &music;
   animation.finalScreen = &AddPicture(space, "Final", {0, 0}, DrawFinal).node;
-  animation.textFormula = &animation.finalScreen->AddChild("Formula").Add<engine::Label>("", 74.f);
+  animation.textFormula = &animation.finalScreen->AddChild("Formula").Add<Calculation>("", 74.f);
   animation.textFormula->size = {300, 300};
   auto& failed = AddPicture(space, "FormulaFailed", {}, DrawFormulaPanel).node;
-  animation.textFormulaFailed = &failed.Add<engine::Label>("", 74.f);
+  animation.textFormulaFailed = &failed.Add<Calculation>("", 74.f);
   animation.textFormulaFailed->size = {300, 300};
 
-  board.handle->node.AddChild("Hint", {60, 40})
+  board.handle->node.AddChild("Hint", {40, 80})
       .Add<FingerHint>(Vector2{190, 0})
       .Until(board.handle->onDrag);
   round.Play(game);

@@ -24,6 +24,9 @@ class SplatThingsGame : public framework::MultiplicationActivityController {
   void TestComplete(bool isRight);
 
   void Awake() override;
+  core::Multiplication Explained() const override {
+    return {Target().multiplier, multiples.empty() ? Target().multiplicand : multiples.front()};
+  }
 
  protected:
   float GetTimer(core::ActivitySpeed speed, core::ActivityDifficulty difficulty) override;

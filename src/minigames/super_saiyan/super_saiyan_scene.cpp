@@ -11,7 +11,7 @@ using engine::Node;
 using engine::Vector3;
 
 void BuildSuperSaiyan(engine::Scene& scene) {
-  RoundSet round(scene, DrawGrove, {.hasFormula = false});
+  RoundSet round(scene, DrawGrove, {.hasFormula = false, .fact = {{0, -190}}});
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetGroveMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SuperSaiyanMain>();
 
@@ -36,7 +36,7 @@ void BuildSuperSaiyan(engine::Scene& scene) {
   game.powerBar = &scene.AddChild("PowerBar", Vector3(-300, -70) * unit).Add<PowerBar>();
   game.powerBar->size = {56, 320};
 
-  scene.AddChild("Hint", Vector3(104, -236) * unit).Add<FingerHint>().Until(game.onAddForce);
+  scene.AddChild("Hint", Vector3(20, -190) * unit).Add<FingerHint>().Until(game.onAddForce);
 
   game.textQuestion = &round.AddSign(320);
   round.Play(game);

@@ -210,7 +210,7 @@ void BuildTea(engine::Scene& scene) {
                     });
   flash.tint.alpha = 0;
   game.flashOverlay = &flash;
-  scene.AddChild("Hint", game.teaPot->node.WorldPosition() + Vector3(30, -70) * unit)
+  scene.AddChild("Hint", game.teaPot->node.WorldPosition() + Vector3(0, -30) * unit)
       .Add<FingerHint>()
       .Until(game.teaCup->onTeaAdded);
   round.Play(game);

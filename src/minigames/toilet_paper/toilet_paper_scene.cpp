@@ -101,7 +101,7 @@ void BuildToiletPaper(engine::Scene& scene) {
   game.slider = &AddRoll(screen);
   game.resultScreen = &AddResult(scene, screen);
   game.textQuestion = &round.AddSign(320);
-  scene.AddChild("Hint", Vector3(stripX + 70, 30) * unit)
+  scene.AddChild("Hint", Vector3(stripX + 20, 76) * unit)
       .Add<FingerHint>(Vector2{0, 190})
       .Until(game.slider->onSlidePaperForce);
   round.Play(game);

@@ -1,5 +1,6 @@
 #include "minigames/train/quilt.h"
 
+#include "app/look/calculation.h"
 #include "minigames/train/toys.h"
 
 namespace minigames::train {
@@ -144,10 +145,10 @@ void DrawBoard(Painter& paint, int riders, const std::string& answer) {
         DrawWagon(paint, 0);
       }
       paint.Text(std::to_string(riders), {-180, -11}, 54, ink);
-      paint.Text("×", {-68, -2}, 72, softInk);
-      paint.Text("=", {96, -2}, 72, softInk);
     });
   }
+  paint.Text(Written("x"), {-68, -2}, 72, softInk);
+  paint.Text("=", {96, -2}, 72, softInk);
   const bool isOpen = answer.empty();
   paint.RoundBox({194, 0}, {132, 76}, 20, isOpen ? paleAqua : deepLeaf);
   paint.Text(isOpen ? "?" : answer, {194, -3}, isOpen ? 52 : 64, isOpen ? deepAqua : white);

@@ -218,7 +218,7 @@ void AddHandCounter(engine::Scene& scene, TrainGame& game) {
 }  // namespace
 
 void BuildTrain(engine::Scene& scene) {
-  RoundSet round(scene, DrawQuilt, {.hasFormula = false});  // the board asks
+  RoundSet round(scene, DrawQuilt, {.hasFormula = false, .fact = {}});  // the board asks
   scene.Physics().gravity = {0, -30};
   const auto& sounds = GetTrainSounds();
   auto& game = scene.AddChild("Game").Add<TrainGame>();

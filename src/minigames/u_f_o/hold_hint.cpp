@@ -28,11 +28,11 @@ void HoldHint::OnFeedback(bool) {
   node.Switch(false);
 }
 
-void HoldHint::Draw(Painter& paint) {
+void HoldHint::Show(Painter& paint, float seconds) {
   constexpr float round = 3.2f, touch = .4f, letGo = 2.2f;
   constexpr Vector2 finger{0, -88};
   const Vector2 top{0, (node.WorldPosition().y - laser->WorldPosition().y) * perWorldUnit};
-  const float time = std::fmod(float(engine::loop.time - began), round);
+  const float time = std::fmod(seconds, round);
   const float held = (time - touch) / (letGo - touch);
   const bool isHeld = held > 0 && held < 1;
   if (isHeld) {
@@ -48,7 +48,7 @@ void HoldHint::Draw(Painter& paint) {
     paint.Text("?", {0, -62}, 62, softInk);
   }
   const float seen = std::clamp(std::min(time, round - .2f - time) * 6, 0.f, 1.f);
-  if (seen > 0) paint.Emoji("👆", finger + Vector2{16, 53}, (isHeld ? 124 : 144) * seen, -14);
+  if (seen > 0) framework::DrawPointingHand(paint, finger, (isHeld ? .62f : .72f) * seen);
 }
 
 }  // namespace minigames::u_f_o

@@ -1,20 +1,21 @@
 // A hand that shows how to hold the beam, and what comes of it, until somebody does.
 #pragma once
 
-#include "engine/picture.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/input_controller_2d.h"
 #include "minigames/framework/multiplication_activity_controller.h"
 
 namespace minigames::u_f_o {
 
 /// It stands on the meadow straight below the UFO, and comes back after a mere tap.
-class HoldHint : public engine::Picture {
+class HoldHint : public framework::Demonstration {
  public:
   const engine::Node* laser = nullptr;  // where the beam begins
 
   void Awake() override;
-  void OnEnable() override { began = engine::loop.time; }
-  void Draw(engine::Painter& paint) override;
+
+ protected:
+  void Show(engine::Painter& paint, float seconds) override;
 
  private:
   void OnPointerDown(engine::Vector2);
@@ -23,7 +24,7 @@ class HoldHint : public engine::Picture {
 
   engine::Inject<framework::InputController2D> controller;
   engine::Inject<framework::MultiplicationActivityController> game;
-  double began = 0, pressed = 0;
+  double pressed = 0;
   bool isOver = false;
 };
 

@@ -1,5 +1,6 @@
 #include "minigames/u_f_o/saucer.h"
 
+#include "app/look/calculation.h"
 #include "engine/loop.h"
 
 namespace minigames::u_f_o {
@@ -33,8 +34,9 @@ void DrawHull(Painter& paint) {
   }
 }
 
-void DrawBanner(Painter& paint, const std::string& text) {
+void DrawBanner(Painter& paint, const std::string& fact) {
   constexpr float size = 84, top = 60;
+  const std::string text = Written(fact);
   const float width = Painter::TextWidth(text, size) + 60;
   for (float side : {-1.f, 1.f})
     paint.Line({side * 70, 0}, {side * (width / 2 - 20), top}, 6, 0xE9DFFF_rgb);

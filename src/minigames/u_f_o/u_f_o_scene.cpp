@@ -1,4 +1,5 @@
 // A farm at night, above which a cow from space looks for the right kid.
+#include "app/look/calculation.h"
 #include "app/look/critters.h"
 #include "engine/random.h"
 #include "minigames/framework/round_set.h"
@@ -172,7 +173,7 @@ UFOSpeechBubble& AddSpeechBubble(engine::Scene& scene) {
         SpeechBubble(paint, size);
       });
   auto& bubble = drawing.node.Add<UFOSpeechBubble>();
-  bubble.text = &drawing.node.AddChild("Question").Add<engine::Label>("", 84.f, ink);
+  bubble.text = &drawing.node.AddChild("Question").Add<Calculation>("", 84.f, ink);
   bubble.text->order = Question;
   bubble.text->maxWidth = size.width - 40;
   bubble.textWrongColor = deepLeaf;
@@ -182,7 +183,9 @@ UFOSpeechBubble& AddSpeechBubble(engine::Scene& scene) {
 }  // namespace
 
 void BuildUFO(engine::Scene& scene) {
-  RoundSet round(scene, DrawFarm, {.hasFormula = false});  // the UFO asks
+  RoundSet round(
+      scene, DrawFarm,
+      {.hasFormula = false, .fact = {}, .task = {{0, 1}, {118, -206}, 176}});  // the UFO asks
   auto& game = scene.AddChild("Game").Add<UFOGame>();
   game.kidPrefab = BuildKid;
   game.kidParent = &scene.AddChild("Kids");

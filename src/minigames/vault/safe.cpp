@@ -1,5 +1,8 @@
 #include "minigames/vault/safe.h"
 
+#include "app/look/calculation.h"
+#include "minigames/framework/finger_hint.h"
+
 namespace minigames::vault {
 using namespace app::look;
 using namespace palette;
@@ -80,7 +83,7 @@ void DrawDoor(Painter& paint) {
   paint.RoundBox({0, -150}, {222, 86}, 18, {white, cream});
   for (float side : {-1.f, 1.f})
     paint.RoundBox({side * 140, -40}, {136, 88}, 20, {white, cream, steelRim, 5});
-  paint.Text("x", {0, -42}, 72, white);
+  paint.Text(Written("x"), {0, -42}, 72, white);
 }
 
 void DrawKnob(Painter& paint) {
@@ -101,7 +104,7 @@ void DrawTurnArrow(Painter& paint, float seconds) {
   const float opening = 250 * EaseOut(turned), end = (opening - 90) * engine::radian;
   paint.Arc({0, 0}, 112, 12, opening / 2, opening, white.Faded(.9f));
   const Vector2 tip{112 * std::cos(end), 112 * std::sin(end)};
-  paint.Emoji("👆", tip + Vector2{10, 42}, 96, -14);
+  framework::DrawPointingHand(paint, tip, .5f);
 }
 
 // ---------------------------------------------------------------- the hamster

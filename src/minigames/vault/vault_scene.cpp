@@ -1,5 +1,7 @@
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
 #include "engine/particle_effect.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/vault/vault_game.h"
 #include "minigames/vault/vault_sounds.h"
@@ -32,15 +34,14 @@ void AddDial(Node& door, VaultGame& game, float x) {
 }
 
 /// Shows on the free dial how to turn it, until it has counted.
-struct TurnHint : engine::Picture {
+struct TurnHint : Demonstration {
   const VaultGame* game = nullptr;
-  engine::Inject<Timer> timer;
-  void Draw(Painter& paint) override {
-    if (!timer->IsPlaying() || game->FreeDial().currentValue > 0) return;
+  bool IsNeeded() override { return game->FreeDial().currentValue == 0; }
+  void Show(Painter& paint, float seconds) override {
     const Vector3 way =
         game->FreeDial().codeEnterSwitch->node.WorldPosition() - node.WorldPosition();
     const auto knob = paint.Place({way.x / unit, -way.y / unit});
-    DrawTurnArrow(paint, float(engine::loop.time));
+    DrawTurnArrow(paint, seconds);
   }
 };
 
@@ -60,14 +61,14 @@ struct SafeVoice : engine::Component {
 }  // namespace
 
 void BuildVault(engine::Scene& scene) {
-  RoundSet round(scene, DrawBurrow, {.hasFormula = false});  // the door asks
+  RoundSet round(scene, DrawBurrow, {.hasFormula = false, .fact = {}});  // the door asks
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetVaultSounds().burrow).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<VaultGame>();
   game.node.Add<SafeVoice>().game = &game;
 
   Node& inside = AddDrawing(scene.root, "Safe", Vector3(safe), Safe, DrawSafe).node;
-  game.solution = &inside.AddChild("Solution", Vector3(0, 90) * unit)
-                       .Add<engine::Label>("", 120.f, 0xFFE07A_rgb);
+  game.solution =
+      &inside.AddChild("Solution", Vector3(0, 90) * unit).Add<Calculation>("", 120.f, 0xFFE07A_rgb);
   game.solution->order = Safe;
   const Vector3 hinge = Vector3(safe) - Vector3(doorSize.width / 2, 0);
   game.vaultDoor = &scene.AddChild("Hinge", hinge * unit);

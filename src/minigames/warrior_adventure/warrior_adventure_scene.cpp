@@ -1,5 +1,7 @@
 // A paper map: a mouse walks from its cheese, past buildings with numbers, to a boss.
 #include "app/audio/audio_event_player.h"
+#include "app/look/calculation.h"
+#include "minigames/framework/finger_hint.h"
 #include "minigames/framework/round_set.h"
 #include "minigames/warrior_adventure/hero.h"
 #include "minigames/warrior_adventure/warrior_adventure_game.h"
@@ -249,7 +251,7 @@ void BuildWarriorAdventure(engine::Scene& scene) {
   Node& card = scene.AddChild("Sign", Vector3(0, 284) * unit).AddChild("Card");
   card.Add<engine::Group>().order = Above;
   card.Add<engine::Drawing>([](Painter& paint) { Panel(paint, {176, 104}, 34); });
-  animation.textTable = &card.Add<engine::Label>("", 84.f);
+  animation.textTable = &card.Add<Calculation>("", 84.f);
   animation.tableTransform = &card;
   // It leaves the right way to be seen.
   round.panels.FindChild("Notice")->Need<engine::Widget>().SetAnchoredPosition({0, -112});

@@ -263,7 +263,7 @@ void BuildWearMask(engine::Scene& scene) {
   handle.Add<StaysOnTrack>();
   handle.Add<ButtonFace>(pullButton, 96.f).order = Handle;
   curtain.handle = &handle;
-  handle.AddChild("Hint", Vector3(6, -106) * unit)
+  handle.AddChild("Hint", Vector3(0, -14) * unit)
       .Add<HandHint>(*handle.Find<DraggableBase>(), Vector2{-150, 0})
       .order = Handle;
 

@@ -46,7 +46,7 @@ Task<std::shared_ptr<core::IStageResult>> ChallengeModeController::Play(
                                                         LoadSceneRelationship::Child,
                                                         [stage](engine::Container& container) {
                                                           container.Bind<core::IStage>(stage);
-                                                          container.Bind(app::WayBack("ScHub"));
+                                                          container.Bind(app::WayOutOfRun("ScHub"));
                                                         });
   auto& player = run->Context()->container.Need<core::IStagePlayer>();
   const auto result = co_await player.Play(cancellation);

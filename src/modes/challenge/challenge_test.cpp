@@ -116,6 +116,7 @@ TEST_F(ChallengeTest, LeftInTheMiddleItChangesNothing) {
     Play(true, answers);
     child->Seconds(3);
     child->PressBack();
+    child->PressBack();  // it asks first
     ASSERT_TRUE(child->Until([] { return IsThere("ScHub"); }, 5));
     child->Seconds(2);
     EXPECT_EQ(Earned(), before);
@@ -137,6 +138,7 @@ TEST_F(ChallengeTest, CanBeLeftInTheLastMoment) {
     Play(false, 1);
     child->Seconds(seconds);
     child->PressBack();
+    child->PressBack();  // it asks first
     child->Seconds(3);
     EXPECT_NE(IsThere("ScHub"), IsThere("ScStageResultMenu"));
     GoOn();

@@ -227,7 +227,7 @@ Task<TrainingModeController::Result> TrainingModeController::PlayStage(
       "StagePlayer", LoadMode::Single, LoadSceneRelationship::Child,
       [stage, player](Container& container) {
         container.Bind<core::IStage>(stage);
-        container.Bind(app::WayBack("ScTrainingMode"));
+        container.Bind(app::WayOutOfRun("ScTrainingMode"));
         player(container);
       });
   const auto result = co_await scene->Context()->container.Need<core::IStagePlayer>().Play();

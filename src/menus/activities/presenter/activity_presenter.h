@@ -24,6 +24,7 @@ class DefaultActivityPresenter : public ActivityPresenter {
   std::shared_ptr<app::AudioEvent> showDescriptionSFX;
 
   engine::Task<void> Present(core::Activity& activity) override;
+  bool IsShown() const override { return animator->CurrentState() != "Hidden"; }
 
  private:
   engine::Inject<app::IAudioEventManager> audioEventManager;

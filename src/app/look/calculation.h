@@ -1,0 +1,20 @@
+// Calculations are seen in one way: "3x4=12" as "3 × 4 = 12", with even gaps, and with the signs
+// that schools write in the selected language. The texts behind them stay short, and the same in
+// all languages: games and tests read them.
+#pragma once
+
+#include "engine/widgets.h"
+
+namespace app::look {
+
+/// As children read it. It may be a part of a sentence; whatever else stands there stays.
+std::string Written(const std::string& text);
+
+/// For texts with calculations. Several numbers, as in "14-28-23", stand apart: each has a little
+/// sign of its own.
+struct Calculation : engine::Label {
+  using Label::Label;
+  void Draw(engine::Painter& paint) override;
+};
+
+}  // namespace app::look
