@@ -6,7 +6,7 @@
 namespace accounts::login {
 using namespace app::look;
 using engine::Node;
-using profiles::AvatarChooser;
+using profiles::ProfileAvatarEditorView;
 
 void AvatarSelectionMenuView::SetProfile(const ProfileViewData& profile) {
   title->text->Say({"Accounts", "Welcome", {profile.name}});
@@ -22,7 +22,7 @@ AvatarSelectionMenuView& AddAvatarSelection(engine::Scene& scene) {
   panel.Add<PanelPicture>(48.f);
 
   Node& stage = AddWidget(panel, "Avatar", {0, .5f}, {24 + 200, 2}, {400, whole.height - 48}).node;
-  auto& chooser = stage.Add<AvatarChooser>();
+  auto& chooser = stage.Add<ProfileAvatarEditorView>();
   step.chooser = &chooser;
   for (const int way : {-1, 1}) {
     Node& arrow = AddWidget(stage, way < 0 ? "PreviousAvatar" : "NextAvatar",

@@ -50,6 +50,7 @@ TEST_F(LoginFlowTest, AChildComesInWithItsClassCodeAndIsWelcomedBack) {
     first.Tap("Student");
     first.Seconds(2);
     EXPECT_EQ(first.Step(), "ClassCode");
+    EXPECT_TRUE(first.Get<CodeRow>().field->HasFocus());
     first.TypeClassCode("XXXXX");
     first.Seconds(1.5);
     ASSERT_EQ(app::look::Dialog::AllOn().size(), 1) << "nobody has this code";

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "accounts/main_menu/merry_go_round.h"
-#include "accounts/profiles/profile_editor.h"
+#include "accounts/profiles/profile_editor_view.h"
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/profiles/profile_selector_controller.h"
 #include "app/profiles/profile_session_manager.h"
@@ -29,7 +29,7 @@ class MainMenuController : public engine::Component {
   profiles::ProfileSelectorController* profiles = nullptr;
   profiles::ProfileSelectorView* profileSelector = nullptr;
   MerryGoRound* ride = nullptr;
-  profiles::ProfileEditor* creator = nullptr;
+  profiles::ProfileEditorView* creator = nullptr;
   engine::Button *play = nullptr, *newPlayer = nullptr;
 
   void Start() override;

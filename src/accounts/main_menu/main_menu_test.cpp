@@ -1,5 +1,5 @@
 #include "accounts/main_menu/main_menu_controller.h"
-#include "accounts/teacher/teacher_mode_view_controller.h"
+#include "accounts/teacher/teacher_mode_toggle.h"
 #include "accounts/visit_test.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
@@ -129,6 +129,35 @@ TEST_F(MainMenuTest, ARequestForACodeEndsWithWhoeverWaits) {
   EXPECT_TRUE(app::look::Modal::AllOn().empty());
   run.Need<teacher::TeacherMode>().SetActive(true);
   EXPECT_TRUE(run.Await(teachers.RequestAccess()));
+}
+
+TEST_F(MainMenuTest, OnlyUnlockingTheDeviceAsksForACode) {
+  Visit run;
+  auto& canvas = engine::Instantiate(
+      [](engine::Node& root) -> engine::Node& {
+        engine::Node& canvas = root.AddChild("Canvas");
+        canvas.Add<engine::Canvas>();
+        canvas.Add<engine::Group>().order = 300;
+        engine::Node& toggle = AddWidget(canvas, "Toggle", {200, 200}).node;
+        toggle.Add<engine::TouchArea>();
+        toggle.Add<engine::Button>();
+        toggle.Add<teacher::TeacherModeToggle>();
+        for (bool isForChildren : {false, true})
+          canvas.AddChild(isForChildren ? "Children" : "GrownUps")
+              .Add<teacher::TeacherModeComponent>()
+              .shouldDisableWithTeacherMode = isForChildren;
+        return canvas;
+      },
+      run.GetScene().root);
+  const auto seen = [&](const char* name) { return canvas.FindChild(name)->IsOn(); };
+  run.Frames(2);
+  EXPECT_TRUE(seen("Children") && !seen("GrownUps"));
+  run.Tap("Toggle");
+  run.Type("2580");
+  run.Seconds(1);
+  EXPECT_TRUE(!seen("Children") && seen("GrownUps"));
+  run.Tap("Toggle");
+  EXPECT_TRUE(seen("Children") && !seen("GrownUps"));
 }
 
 TEST(ProfileSelectorViewTest, SomebodyIsInFrontWhileAnybodyIsThere) {

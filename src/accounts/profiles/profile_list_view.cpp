@@ -48,7 +48,11 @@ void ProfileListView::RefreshTabs() {
       if (!group.IsLocal() && !std::ranges::count(titles, group.name)) titles.push_back(group.name);
   const auto still = std::ranges::find(titles, chosen);
   tabs->Choose(still == titles.end() ? 0 : int(still - titles.begin()));
-  tabs->node.Switch(titles.size() > 1);
+  const bool hasTabs = titles.size() > 1;
+  tabs->node.Switch(hasTabs);
+  const float top = hasTabs ? 80 : 4;
+  window->sizeDelta.height = -top - foot;
+  window->SetAnchoredPosition({0, (foot - top) / 2});
   RefreshVisible();
 }
 
@@ -70,8 +74,8 @@ void ProfileListView::ScrollTo(const std::string& id) {
 ProfileListView& AddProfileList(engine::Node& body) {
   auto& list = body.Add<ProfileListView>();
   list.tabs = &app::look::AddTabs(body, {engine::GetTexts().Get("Accounts", "ThisDevice")});
-  auto& column = engine::AddScrollArea<engine::Column>(
-      engine::AddFilling(body, "Players", {.left = 12, .right = 12, .top = 80}));
+  list.window = &engine::AddFilling(body, "Players", {.left = 12, .right = 12});
+  auto& column = engine::AddScrollArea<engine::Column>(*list.window);
   column.after = 30;
   engine::Node& nobody = engine::AddWidget(body, "Nobody", {.5f, .5f}, {0, 0}, {800, 100}).node;
   nobody.Add<app::look::Note>("", 34.f).Say({"Accounts", "NoPlayers"}).align = {.5f, .5f};

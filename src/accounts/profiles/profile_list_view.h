@@ -9,7 +9,9 @@ namespace accounts::profiles {
 class ProfileListView : public engine::Component {
  public:
   engine::Event<ProfileListItemView&> onAdded;  // for whoever listens to its buttons
+  float foot = 0;                               // room below it, for others
   app::look::Tabs* tabs = nullptr;              // the first one shows all
+  engine::Widget* window = nullptr;             // onto the rows
   engine::Node *column = nullptr, *emptyMessage = nullptr;
 
   const std::vector<ProfileListItemView*>& ProfileItems() const { return items; }

@@ -2,7 +2,7 @@
 // them, and bring them from their classes.
 #pragma once
 
-#include "accounts/profiles/profile_editor.h"
+#include "accounts/profiles/profile_editor_view.h"
 #include "accounts/profiles/profile_import_controller.h"
 #include "accounts/profiles/profile_list_view.h"
 #include "accounts/profiles/profile_manager_installer.h"
@@ -13,7 +13,7 @@ class ProfileManagementController : public engine::Component {
  public:
   // ---- set by the scene
   ProfileListView* profileList = nullptr;
-  ProfileEditor* editor = nullptr;
+  ProfileEditorView* editor = nullptr;
   ProfileImportController* importController = nullptr;
   engine::Button* createProfileButton = nullptr;
 

@@ -90,7 +90,8 @@ TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
 /// Finds no network whenever it is to save something.
 class LonelySynchronizer : public cloudsync::synchronization::SynchronizerBase {
  public:
-  explicit LonelySynchronizer(app::ProfilePtr profile) : SynchronizerBase(std::move(profile), {}, {false, {}}) {}
+  explicit LonelySynchronizer(app::ProfilePtr profile)
+      : SynchronizerBase(std::move(profile), {}, {false, {}}) {}
 
  private:
   engine::Task<cloudsync::synchronization::SynchronizationState> SynchronizeState(
