@@ -19,6 +19,10 @@ Task<void> LoginFlow::HideSpinner() {
 }
 
 Task<UserPtr> LoginFlow::Login() {
+  if (loginAccessMode->IsOffline()) {  // there is no browser to go to
+    spinnerView->SetVisible(true, this);
+    return loginAccess->Login(Gone());
+  }
   return LoginWithUserDialog(*loginAccess, *userDialog, false, Gone());
 }
 

@@ -1,6 +1,7 @@
 // What all ways in have in common: whoever has logged in before goes on at once.
 #pragma once
 
+#include "accounts/login/login_access_mode.h"
 #include "accounts/login/screen_controller.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/shell/choice_dialog.h"
@@ -32,6 +33,9 @@ class LoginFlow : public engine::Object,
   engine::Inject<backend::loginaccess::ILoginAccessController> loginAccess;
   engine::Inject<session::IUserTypeManager> userTypeManager;
   engine::Inject<shell::UserDialogManager> userDialog;
+
+ private:
+  engine::Inject<LoginAccessMode> loginAccessMode;
 };
 
 }  // namespace accounts::login

@@ -1,7 +1,7 @@
 // The way in, as children, teachers and parents go it, without a network.
 #include <gtest/gtest.h>
 
-#include "accounts/login/steps.h"
+#include "accounts/login/join_class_menu_controller.h"
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/visit_test.h"
@@ -132,6 +132,24 @@ TEST_F(LoginFlowTest, AGrownUpWithoutAClassWaitsForOne) {
   EXPECT_FALSE(Scene::Find("MainMenu"));
   school.groups = groups;
   EXPECT_TRUE(visit.Opens("MainMenu"));
+}
+
+TEST_F(LoginFlowTest, GrownUpsPutAChildIntoOneOfTheirOwnClasses) {
+  LoginVisit visit;
+  visit.Need<session::IUserTypeManager>().SetUserType(session::UserType::Parent);
+  visit.Children().AddAndSelect(std::make_shared<app::Profile>("s4", "Lina"));
+  const auto lina = visit.Children().Current();
+  auto& screen = visit.Get<JoinClassMenuController>();
+  for (const char* code : {"k7mpa", "K7MPA", "K7MPA"}) {
+    const auto attempt = screen.ClassCodeValidation(code);
+    visit.Seconds(2);
+    EXPECT_EQ(screen.IsComplete(), code[0] == 'K') << code;
+    if (!screen.IsComplete()) visit.PressBack();
+    visit.Seconds(1);
+    EXPECT_TRUE(attempt.Succeeded());
+  }
+  ASSERT_EQ(profiles::GetGroups(*lina).size(), 1);
+  EXPECT_EQ(profiles::GetGroups(*lina)[0].name, "Class 3b");
 }
 
 /// Nobody answers there.

@@ -135,6 +135,7 @@ Task<void> TeacherStudentLoginFlowController::PrepareGrownUp(UserPtr user) {
     co_return engine::LogWarning("Nobody knows the classes. " +
                                  engine::ErrorText(groups.result->error));
   if (!groups.Get().empty()) co_return;
+  co_await HideSpinner();
   unConventionalOnBoardingMenuController->Screen()->SetUserName(user->UserName());
   co_await PlayScreen(*unConventionalOnBoardingMenuController);
 }
