@@ -153,11 +153,11 @@ Task<bool> ProfileManagementController::SaveBeforeRemoval(app::ProfilePtr profil
 void ProfileManagementController::Remove(app::IProfile& profile) {
   const bool isOnline = IsOnline(profile);
   profileManager->Remove(profile);
-  if (!isOnline) app::storage::DeleteWithEarlier(app::ProfileFile(profile.Id()));
   if (!profileManager->Current() && profileManager->Count())
     profileManager->SetCurrent(*profileManager->Profiles().front());
   if (audio) audio->Play(*app::GetSounds().whoosh);
   engine::Log(engine::Format("===> deleted {0} from menu", profile));
+  if (!isOnline) app::storage::DeleteWithEarlier(app::ProfileFile(profile.Id()));
 }
 
 Task<void> ProfileManagementController::Synchronize(Item& item) {
