@@ -59,7 +59,9 @@ void ProfileManagementController::Update() {
     const bool isOnline = profile && IsOnline(*profile);
     const auto synchronizer = isOnline ? profileSynchronizerManager->TryGet(*profile) : nullptr;
     item->synchronize->node.Switch(isOnline);
-    item->status->state = synchronizer ? synchronizer->State() : SynchronizationState::None;
+    using enum SynchronizationState;  // "None" stands for a child of this device alone
+    const auto state = synchronizer ? synchronizer->State() : None;
+    item->status->state = isOnline && state == None ? NonSynchronized : state;
     item->status->isBusy = synchronizer && synchronizer->IsSynchronizing();
   }
 }
