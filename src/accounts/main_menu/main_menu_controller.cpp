@@ -13,8 +13,8 @@ void MainMenuController::Update() {
   const bool isEmpty = profileSelector->Profiles().empty();
   const bool canCreate = management->localProfilesEnabled;
   play->node.Switch(!isEmpty || canCreate);
-  newPlayer->node.Switch(!isEmpty && canCreate);  // else the large button is this one
-  newPlayer->isInteractable = profileManager->Count() < profileManager->Capacity();
+  const bool hasRoom = profileManager->Count() < profileManager->Capacity();
+  newPlayer->node.Switch(!isEmpty && canCreate && hasRoom);  // the first one has the large button
 }
 
 void MainMenuController::Play() {

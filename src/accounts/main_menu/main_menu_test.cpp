@@ -69,6 +69,20 @@ TEST_F(MainMenuTest, AnybodyComesToTheFrontAndPlays) {
   EXPECT_EQ(Player(), name);
 }
 
+TEST_F(MainMenuTest, WithAServerOnlyGrownUpsBringChildren) {
+  const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {
+    container.Install<profiles::ProfileOfflineManagerInstaller>();
+    container.Bind(std::make_shared<profiles::ProfileManagementSettings>());
+  });
+  Visit run;
+  run.Frames(2);
+  EXPECT_FALSE(run.Find("Play").IsOn() || run.Find("NewPlayer").IsOn());
+  run.Add("Ann");
+  run.Get<profiles::ProfileSelectorController>().RefreshPopulation();
+  run.Frames(2);
+  EXPECT_TRUE(run.Find("Play").IsOn() && !run.Find("NewPlayer").IsOn());
+}
+
 struct ClosedWay : engine::Object, IProfileLauncher {
   int asked = 0;
   engine::Task<void> LaunchProfile(app::ProfilePtr) override {

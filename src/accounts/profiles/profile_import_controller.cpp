@@ -73,8 +73,7 @@ Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles
     const auto waiting = ShowWaiting(*spinnerView, this);
     const auto second = engine::Delay(1);  // it would only flash
     for (const auto& each : profiles) {
-      if (profileManager->Get(each.id) || profileManager->Count() >= profileManager->Capacity())
-        continue;
+      if (profileManager->Get(each.id)) continue;
       const auto profile = std::make_shared<app::Profile>(each.id, each.name);
       SetAvatar(*profile, profileAvatarBundle->GetRandomAvatar().name);
       SetCultureName(*profile, localeManager->CurrentLocaleUI()->cultureName);

@@ -21,6 +21,8 @@ class ProfileImportController : public engine::Component {
   ProfileImportView* importView = nullptr;
 
   void Start() override;
+  /// Classes belong to somebody: nobody else sees the button.
+  void Update() override { importLaunchButton->node.Switch(login && login->LoggedIn()); }
   void OnEnable() override { importLaunchButton->isInteractable = true; }
   void OnDisable() override { importLaunchButton->isInteractable = false; }
 
@@ -36,6 +38,7 @@ class ProfileImportController : public engine::Component {
   engine::Task<void> Import(std::vector<ProfileViewData> profiles);
   engine::Task<bool> Say(std::string key);
 
+  engine::InjectOptional<backend::loginaccess::ILoginAccessController> login;
   engine::Inject<backend::userbackend::IGroupService> groupService;
   engine::Inject<shell::UserDialogManager> userDialog;
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;

@@ -59,7 +59,9 @@ void ProfileManagementController::Update() {
     const bool isOnline = profile && IsOnline(*profile);
     const auto synchronizer = isOnline ? profileSynchronizerManager->TryGet(*profile) : nullptr;
     item->synchronize->node.Switch(isOnline);
-    item->status->state = synchronizer ? synchronizer->State() : SynchronizationState::None;
+    using enum SynchronizationState;  // "None" stands for a child of this device alone
+    const auto state = synchronizer ? synchronizer->State() : None;
+    item->status->state = isOnline && state == None ? NonSynchronized : state;
     item->status->isBusy = synchronizer && synchronizer->IsSynchronizing();
   }
 }
@@ -153,11 +155,11 @@ Task<bool> ProfileManagementController::SaveBeforeRemoval(app::ProfilePtr profil
 void ProfileManagementController::Remove(app::IProfile& profile) {
   const bool isOnline = IsOnline(profile);
   profileManager->Remove(profile);
-  if (!isOnline) app::storage::DeleteWithEarlier(app::ProfileFile(profile.Id()));
   if (!profileManager->Current() && profileManager->Count())
     profileManager->SetCurrent(*profileManager->Profiles().front());
   if (audio) audio->Play(*app::GetSounds().whoosh);
   engine::Log(engine::Format("===> deleted {0} from menu", profile));
+  if (!isOnline) app::storage::DeleteWithEarlier(app::ProfileFile(profile.Id()));
 }
 
 Task<void> ProfileManagementController::Synchronize(Item& item) {

@@ -66,9 +66,35 @@ TEST_F(ProfileManagementTest, ChildrenAreMadeRenamedAndDeleted) {
   EXPECT_TRUE(run.Until([] { return Scene::Find("MainMenu") != nullptr; }, 5));
 }
 
+/// Nobody, or a teacher.
+struct TeacherLogin : engine::Object, backend::loginaccess::ILoginAccessController {
+  using UserPtr = backend::loginaccess::UserPtr;
+  UserPtr user;
+  backend::loginaccess::LoginAccessUserCallback onCurrentUserChanged;
+
+  backend::loginaccess::LoginAccessUserCallback& OnCurrentUserChanged() override {
+    return onCurrentUserChanged;
+  }
+  UserPtr CurrentUser() const override { return user; }
+  bool LoggedIn() const override { return user != nullptr; }
+  bool LoggingIn() const override { return false; }
+  bool SessionExpired() const override { return false; }
+  engine::Task<UserPtr> RefreshSession(engine::Token) override { co_return user; }
+  engine::Task<UserPtr> Login(engine::Token) override { co_return user; }
+  engine::Task<UserPtr> Logout(engine::Token, bool) override { co_return user; }
+  void LoadSession() override {}
+};
+
 TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
+  const auto login = engine::Object::Make<TeacherLogin>();
+  const InMode offline("Offline", "", [login](engine::Container& container) {
+    container.Bind<backend::loginaccess::ILoginAccessController>(login);
+  });
   Visit run;
   Open(run);
+  EXPECT_FALSE(run.Find("Import").IsOn()) << "nobody has a class";
+  login->user = std::make_shared<backend::userbackend::UserTeacherInfo>();
+  run.Frames(2);
   run.Tap("Import");
   const auto pupil = [&](const char* id) {
     return run.Get<ProfileImportView>().rows->FindChild(std::string("Pupil") + id);
