@@ -7,17 +7,19 @@
 #include "accounts/profiles/profile_records.h"
 #include "accounts/server/backend_settings.h"
 #include "accounts/session/user_type.h"
+#include "app/look/modal.h"
 #include "app/profiles/profile_session_manager.h"
 #include "cloudsync/profiles/sync_profile_manager.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/rehearsal.h"
+#include "engine/text_field.h"
 
 namespace accounts {
 
 /// One run of the program.
 class Visit : public engine::Rehearsal {
  public:
-  Visit() : Rehearsal("MainMenu") { FollowNewest(); }
+  explicit Visit(const std::string& scene = "MainMenu") : Rehearsal(scene) { FollowNewest(); }
 
   template <class Service>
   Service& Need() const {
@@ -43,6 +45,25 @@ class Visit : public engine::Rehearsal {
     EXPECT_TRUE(engine::Scene::Find("MainMenu"));
     EXPECT_FALSE(engine::Scene::Find("ScProfile"));
     EXPECT_FALSE(sessions.GetCurrent());
+  }
+  /// On the keypad, or in the question that was asked last.
+  void TapInFront(const std::string& name) {
+    Seconds(.5);
+    const auto open = app::look::Modal::AllOn();
+    ASSERT_FALSE(open.empty()) << name;
+    for (auto* widget : open.back()->node.FindAllBelow<engine::Widget>())
+      if (widget->node.name == name) return Tap(widget->node);
+    ADD_FAILURE() << "Nothing in front has a " << name;
+  }
+  void Type(const std::string& digits) {
+    for (const char digit : digits) TapInFront(std::string("Key") + digit);
+  }
+  /// Into the editor that is open.
+  void Save(const std::string& name) {
+    Seconds(.5);
+    Get<engine::TextField>("Name").text = name;
+    Frames(2);
+    Tap("Save");
   }
   /// For at most ten seconds.
   template <class T>

@@ -275,7 +275,8 @@ std::vector<std::vector<engine::Pixels>> DrawGames(Moment moment, engine::Painte
 
 /// All that is worth seeing of a scene.
 std::vector<Moment> MomentsOf(const std::string& scene, const std::string& language) {
-  if (minigames::framework::MiniGameCatalog::Find(scene)) return RoundOf(scene, {.language = language});
+  if (minigames::framework::MiniGameCatalog::Find(scene))
+    return RoundOf(scene, {.language = language});
   std::vector<Moment> visits{{.language = language}};  // some screens are over soon
   for (auto& learner : LearnerNames())
     visits.push_back({.after = 4, .learner = learner, .language = language});

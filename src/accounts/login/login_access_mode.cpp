@@ -22,9 +22,7 @@ std::shared_ptr<LoginAccessMode> PresentLoginAccessMode() {
 }
 
 bool IsFrameScene(const std::string& scene) {
-  const std::set<std::string> scenes{"Avatars",  "Legal",         "LoginWelcomeBack",
-                                     "MainMenu", "MainMenuClass", "MainMenuEmpty",
-                                     "Profiles", "ScLoginAccess"};
+  const std::set<std::string> scenes{"Avatars", "Legal", "MainMenu", "Profiles", "ScLoginAccess"};
   return scenes.contains(scene);
 }
 

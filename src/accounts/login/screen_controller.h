@@ -30,10 +30,10 @@ class ScreenController : public engine::Component {
  protected:
   /// Once it is cancelled, this screen never comes again.
   engine::CancellationSource cancellationTokenSource;
+  bool complete = false;
 
  private:
   engine::InjectOptional<app::IAnalytics> analytics;
-  bool complete = false;
 };
 
 /// With a screen of its own kind.

@@ -1,6 +1,5 @@
 #include "accounts/profiles/player_window.h"
 
-#include "accounts/avatars.h"
 #include "accounts/profiles/profile_view_data.h"
 #include "engine/scene.h"
 
@@ -20,8 +19,7 @@ engine::Task<void> PlayerWindow::Leave() {
 void BuildPlayerWindow(engine::Node& corner) {
   const auto& player = corner.Home().container.Need<ProfileViewData>();
   app::look::AddAvatarButton(
-      corner, "Player",
-      88, [&player]() -> auto& { return player.avatar ? *player.avatar : FindAvatar(""); })
+      corner, "Player", 88, [&player]() -> auto& { return player.Picture(); })
       .node.Add<PlayerWindow>();
 }
 

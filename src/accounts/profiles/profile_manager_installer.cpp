@@ -36,6 +36,7 @@ void BindSessions(Container& container) {
 
 void ProfileManagerScriptableInstaller::InstallBindings(Container& container) {
   InstallSynchronization(container);
+  container.Bind(std::make_shared<ProfileManagementSettings>(managementSettings));
   container.BindMade<SyncProfileManager, ISyncProfileManager, IProfileManager>(
       [capacity = profileCapacity](Container& container) {
         const auto made =

@@ -7,9 +7,14 @@
 
 namespace accounts::profiles {
 
+struct ProfileManagementSettings {
+  bool localProfilesEnabled = false;  // children can be made on the device
+};
+
 class ProfileManagerScriptableInstaller : public engine::Object {
  public:
   size_t profileCapacity = 40;  // a whole class may share a device
+  ProfileManagementSettings managementSettings;
 
   void InstallBindings(engine::Container& container);
 
@@ -20,6 +25,10 @@ class ProfileManagerScriptableInstaller : public engine::Object {
 
 /// On this device alone.
 class ProfileOfflineManagerInstaller : public ProfileManagerScriptableInstaller {
+ public:
+  ProfileOfflineManagerInstaller() { managementSettings.localProfilesEnabled = true; }
+
+ private:
   void InstallSynchronization(engine::Container& container) override;
 };
 

@@ -9,8 +9,6 @@ using backend::userbackend::GroupInfo;
 
 namespace {
 
-constexpr char localGroupId[] = "local";
-
 ProfileSettings& SettingsOf(IProfile& profile) { return *profile.GetOrCreate<ProfileSettings>(); }
 
 std::vector<GroupInfo>& GroupsOf(IProfile& profile) {
@@ -69,12 +67,13 @@ std::vector<ProfileViewData::Group> GetGroupViewDatas(IProfile& profile) {
 
 void AddLocalGroup(IProfile& profile) {
   AddGroup(profile,
-           {.id = localGroupId,
+           {.id = ProfileViewData::Group::localId,
             .name = shell::LegacyLocalizationManager::Get("Pexaro.Profiles.LocalClassLabel", {})});
 }
 
 bool IsOnline(IProfile& profile) {
-  return std::ranges::count(GroupsOf(profile), localGroupId, &GroupInfo::id) == 0;
+  return std::ranges::count(GroupsOf(profile), ProfileViewData::Group::localId, &GroupInfo::id) ==
+         0;
 }
 
 ProfileViewData ToViewData(IProfile& profile, const ProfileAvatarBundle& avatarBundle,
@@ -84,6 +83,14 @@ ProfileViewData ToViewData(IProfile& profile, const ProfileAvatarBundle& avatarB
           .avatar = avatarBundle.GetAvatar(GetAvatar(profile).value_or("")),
           .interactable = interactable,
           .groups = GetGroupViewDatas(profile)};
+}
+
+void SortBy(const std::function<std::string(const ProfileViewData&)>& text,
+            std::vector<ProfileViewData>& profiles) {
+  const engine::Culture language(engine::GetTexts().Selected());
+  std::ranges::stable_sort(profiles, [&](auto& one, auto& other) {
+    return language.Compare(text(one), text(other)) < 0;
+  });
 }
 
 app::ProfilePtr MakeLocalProfile(std::string nickname, std::string avatar,

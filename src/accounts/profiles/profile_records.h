@@ -58,6 +58,10 @@ bool IsOnline(app::IProfile& profile);
 
 ProfileViewData ToViewData(app::IProfile& profile, const ProfileAvatarBundle& avatarBundle,
                            bool interactable);
+/// As a dictionary does it, in the language that people are spoken to. Equal ones stay in their
+/// order.
+void SortBy(const std::function<std::string(const ProfileViewData&)>& text,
+            std::vector<ProfileViewData>& profiles);
 /// A child that is known on this device alone, for a manager to add. Nobody else has its id.
 app::ProfilePtr MakeLocalProfile(std::string nickname, std::string avatar,
                                  const engine::Culture& culture);

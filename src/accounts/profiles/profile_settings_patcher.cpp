@@ -8,8 +8,13 @@ void ProfileSettingsPatcher::Initialize() {
   for (auto& profile : std::vector(profileManager->Profiles())) Patch(profile);
 }
 
+bool ProfileSettingsPatcher::HasAvatar(app::IProfile& profile) {
+  const auto avatar = GetAvatar(profile).value_or("");
+  return !avatar.empty() && avatar != "none";
+}
+
 engine::Task<void> ProfileSettingsPatcher::Patch(app::ProfilePtr profile) {
-  const bool hasAvatar = !GetAvatar(*profile).value_or("").empty();
+  const bool hasAvatar = HasAvatar(*profile);
   const bool hasCulture = !GetCultureName(*profile).value_or("").empty();
   if (hasAvatar && hasCulture) co_return;
   if (!hasAvatar) SetAvatar(*profile, profileAvatarBundle->GetRandomAvatar().name);

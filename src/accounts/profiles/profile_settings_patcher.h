@@ -11,10 +11,12 @@ namespace accounts::profiles {
 class ProfileSettingsPatcher : public engine::Object, public engine::IInitialize {
  public:
   void Initialize() override;
+  /// Does nothing where both are there.
+  engine::Task<void> Patch(app::ProfilePtr profile);
+  /// Servers write "none" for one who never chose.
+  static bool HasAvatar(app::IProfile& profile);
 
  private:
-  engine::Task<void> Patch(app::ProfilePtr profile);
-
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
   engine::Inject<ProfileAvatarBundle> profileAvatarBundle;
   engine::Inject<services::localization::LocaleManager> localeManager;

@@ -1,7 +1,7 @@
 // What screens show of a profile: they never get the profile itself.
 #pragma once
 
-#include "app/look/avatars.h"
+#include "accounts/avatars.h"
 #include "backend/userbackend/group_info.h"
 #include "engine/event.h"
 
@@ -15,6 +15,9 @@ struct ProfileViewData {
     explicit Group(const backend::userbackend::GroupInfo& group)
         : id(group.id), name(group.name), code(group.code) {}
     bool operator==(const Group&) const = default;
+    /// That of those who are known on this device alone: no class has it.
+    static constexpr char localId[] = "local";
+    bool IsLocal() const { return id == localId; }
   };
 
   std::string id, name;
@@ -24,6 +27,8 @@ struct ProfileViewData {
   std::vector<Group> groups;
 
   const std::string& FullName() const { return name; }
+  /// The first one stands in for none.
+  const app::look::Avatar& Picture() const { return avatar ? *avatar : FindAvatar(""); }
 };
 
 /// Of a view that shows one profile.

@@ -1,4 +1,4 @@
-#include "accounts/teacher/teacher_mode.h"
+#include "accounts/teacher/teacher_mode_view_controller.h"
 #include "app/installer.h"
 
 namespace accounts::teacher {
@@ -9,6 +9,7 @@ void Bind(engine::Container& container) {
   container.Bind(std::make_shared<TeacherModeSettings>(
       TeacherModeSettings{.codes = {41739, 6382, 9157, 2580}}));
   container.BindNew<TeacherMode, engine::IInitialize>();
+  container.BindNew<TeacherModeViewController, engine::ITick>();
 }
 
 }  // namespace

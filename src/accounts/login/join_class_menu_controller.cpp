@@ -1,0 +1,85 @@
+#include "accounts/login/join_class_menu_controller.h"
+
+#include "accounts/profiles/profile_records.h"
+#include "accounts/shell/legacy_localization_manager.h"
+#include "backend/userbackend/backend_exceptions.h"
+#include "engine/loop.h"
+
+namespace accounts::login {
+using namespace backend::userbackend;
+using engine::Task;
+
+namespace {
+
+/// No class has that code, which is its message.
+using InvalidClassCodeException = engine::Kind<"InvalidClassCodeException">;
+
+enum class Failure { WrongCode, NoConnection, Other };
+
+Failure FailureOf(const std::exception_ptr& error) try {
+  std::rethrow_exception(error);
+} catch (const InvalidClassCodeException&) {
+  return Failure::WrongCode;
+} catch (const BackendException& answer) {
+  return answer.StatusCode == 404 ? Failure::WrongCode : Failure::Other;
+} catch (const BackendNetworkException&) {
+  return Failure::NoConnection;
+} catch (...) {
+  return Failure::Other;
+}
+
+}  // namespace
+
+Task<void> JoinClassMenuController::ClassCodeValidation(std::string classCode) {
+  co_await engine::Delay(.25);
+  const auto joined = co_await engine::Outcome(Join(classCode));
+  if (joined.Succeeded()) {
+    AddClass(joined.Get());
+    co_return Complete();
+  }
+  co_await engine::Outcome(Explain(classCode, joined.result->error));
+  Screen()->ReInitializeView();
+}
+
+Task<GroupInfo> JoinClassMenuController::Join(std::string classCode) {
+  spinnerView->SetVisible(true, this);
+  const engine::Finally asked([this] { spinnerView->SetVisible(false, this); });
+  if (userTypeManager->GetUserType() == UserType::Student) {
+    const auto joined = co_await groupService->JoinGroup(classCode, Gone());
+    if (joined.id.empty()) throw InvalidClassCodeException(classCode);
+    co_return joined;
+  }
+  // Grown-ups put a child into one of their own.
+  const auto groups = co_await groupService->GetGroupsInfo(Gone());
+  const auto own = std::ranges::find(groups, classCode, &Group::code);
+  if (own == groups.end()) throw InvalidClassCodeException(classCode);
+  co_return co_await groupService->AddStudentToGroup(profileManager->Current()->Id(), own->id,
+                                                     Gone());
+}
+
+void JoinClassMenuController::AddClass(const Group& joined) {
+  auto& profile = *profileManager->Current();
+  const ProfileViewData::Group shown(joined);
+  if (std::ranges::count(profiles::GetGroupViewDatas(profile), shown))
+    return engine::Log("Is already a member of this group");
+  profiles::AddGroup(profile, {.id = shown.id, .name = shown.name, .code = shown.code});
+  profileManager->Update(profile);
+}
+
+Task<void> JoinClassMenuController::Explain(std::string classCode, std::exception_ptr error) {
+  const auto text = [](const char* key) { return shell::LegacyLocalizationManager::Get(key, {}); };
+  const Failure failure = FailureOf(error);
+  const std::string message = failure == Failure::WrongCode
+                                  ? text("Pexaro.ErrorMessage.InvalidClassCode") + " : " + classCode
+                              : failure == Failure::NoConnection
+                                  ? text("Pexaro.Dialog.NoConnexion.Message")
+                                  : text("Pexaro.Dialog.SomethingWrong.Message");
+  if (failure == Failure::Other)
+    engine::LogError("Unexpected exception. " + engine::ErrorText(error));
+  co_await userDialog->RequestChoice(
+      {.title = text("Pexaro.ClassCodeMenu.ClassCodeMessage"),
+       .message = message,
+       .ok = text(failure == Failure::NoConnection ? "Pexaro.Ok" : "Pexaro.TryAgain")});
+}
+
+}  // namespace accounts::login

@@ -1,0 +1,124 @@
+#include "accounts/login/login_access_controllers.h"
+
+#include "accounts/profiles/profile_records.h"
+#include "app/storage/storer.h"
+#include "app/sync/profile_state_manager.h"
+
+namespace accounts::login {
+using app::ProfilePtr;
+using backend::loginaccess::LoginAccessException;
+using engine::Task;
+using engine::Token;
+
+// ---------------------------------------------------------------- profiles
+
+std::vector<ProfilePtr> OnlineProfiles(const app::IProfileManager& profileManager) {
+  auto profiles = profileManager.Profiles();
+  std::erase_if(profiles, [](auto& profile) { return !profiles::IsOnline(*profile); });
+  return profiles;
+}
+
+void SaveAll(app::storage::IDataStorageManager& dataStorageManager) {
+  auto scenes = engine::Scene::All();
+  scenes.push_back(engine::Scene::Application());
+  for (auto* scene : scenes)
+    for (auto* handler : scene->container.All<app::IApplicationEventHandler>(nullptr, false))
+      if (auto* storer = dynamic_cast<app::storage::Storer*>(handler))
+        engine::Guarded([&] { storer->OnApplicationSleep(); });
+  dataStorageManager.PersistChanges();
+}
+
+void UserLoginAccessController::RemoveUnwantedProfiles() {
+  const auto unwanted = OnlineProfiles(*profileManager);
+  if (unwanted.empty()) return;
+  engine::LogWarning("Cleaning unwanted profiles before logging in");
+  for (auto& profile : unwanted) profileManager->Remove(*profile);
+}
+
+// ---------------------------------------------------------------- students
+
+Task<UserPtr> StudentLoginAccessController::Login(Token cancellation) {
+  engine::Log("===> Start login for student");
+  teacherMode->SetActive(false);
+  const auto user = co_await loginAccessController->Login(cancellation);
+  RemoveUnwantedProfiles();
+  co_return user;
+}
+
+Task<UserPtr> StudentLoginAccessController::Logout(Token cancellation, bool forceLogout) {
+  engine::Log("===> Logging out student");
+  SaveAll(*dataStorageManager);
+  if (!forceLogout) co_await SynchronizeBeforeLogout(cancellation);
+  userPlaySessionManager->Quit();
+  teacherMode->SetActive(false);
+  co_return co_await loginAccessController->Logout(cancellation, false);
+}
+
+/// The cloud has something newer, which can't come onto the device while its child plays.
+static bool IsConflictWithCloud(const std::exception_ptr& error) try {
+  std::rethrow_exception(error);
+} catch (const app::ProfileStateSynchronizationException&) {
+  return true;
+} catch (const cloudsync::synchronization::SynchronizationException& failure) {
+  return failure.Inner() && IsConflictWithCloud(failure.Inner());
+} catch (...) {
+  return false;
+}
+
+Task<void> StudentLoginAccessController::SynchronizeBeforeLogout(Token cancellation) {
+  const auto current = profileManager->Current();
+  if (!current || !profiles::IsOnline(*current)) co_return;
+  // What is written after this would never reach the cloud.
+  dataStorageManager->SetEnabled(current->Id(), false);
+  const auto removal =
+      co_await engine::Outcome(profileManager->SynchronizedRemove(current, cancellation));
+  if (removal.Succeeded()) co_return;
+  const auto error = removal.result->error;
+  if (IsConflictWithCloud(error)) {
+    profileManager->Remove(*current);
+    co_return;
+  }
+  dataStorageManager->SetEnabled(current->Id(), true);
+  if (removal.WasCancelled()) removal.Get();
+  throw LoginAccessException("Impossible to synchronize: " + engine::ErrorText(error), error);
+}
+
+// ---------------------------------------------------------------- teachers and parents
+
+Task<UserPtr> TeacherLoginAccessController::Login(Token cancellation) {
+  engine::Log("===> Logging in teacher");
+  const auto user = co_await loginAccessController->Login(cancellation);
+  RemoveUnwantedProfiles();
+  teacherMode->SetActive(true);
+  co_return user;
+}
+
+Task<UserPtr> TeacherLoginAccessController::Logout(Token cancellation, bool forceLogout) {
+  engine::Log("===> Logging out teacher");
+  SaveAll(*dataStorageManager);
+  const auto profiles = OnlineProfiles(*profileManager);
+  if (!forceLogout) co_await SynchronizeBeforeLogout(profiles, cancellation);
+  for (auto& profile : profiles)
+    engine::Guarded([&] {
+      if (!forceLogout) dataStorageManager->SetEnabled(profile->Id(), false);
+      profileManager->Remove(*profile);
+    });
+  teacherMode->SetActive(false);
+  const auto user = co_await loginAccessController->Logout(cancellation, false);
+  co_await userPlaySessionManager->Quit();
+  co_return user;
+}
+
+Task<void> TeacherLoginAccessController::SynchronizeBeforeLogout(std::vector<ProfilePtr> profiles,
+                                                                 Token cancellation) {
+  std::vector<Task<ProfilePtr>> tasks;
+  for (auto& profile : profiles)
+    tasks.push_back(profileManager->Synchronize(profile, cancellation));
+  co_await engine::OutcomesOf(tasks);
+  if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
+  for (auto& task : tasks)
+    if (!task.Succeeded())
+      throw LoginAccessException("Some profile could not be synchronized", task.result->error);
+}
+
+}  // namespace accounts::login

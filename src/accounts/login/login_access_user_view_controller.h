@@ -1,0 +1,38 @@
+// Who is logged in, and whether all is in the cloud: in the menu of the account. Only grown-ups log
+// out there: others could not come back.
+#pragma once
+
+#include "accounts/login/login_access_mode.h"
+#include "accounts/shell/choice_dialog.h"
+#include "accounts/shell/status_menu.h"
+#include "accounts/teacher/teacher_mode_view_controller.h"
+#include "backend/loginaccess/i_login_access_controller.h"
+#include "backend/userbackend/services.h"
+#include "cloudsync/synchronization/synchronizer_manager.h"
+
+namespace accounts::login {
+
+class LoginAccessUserViewController : public engine::Component {
+ public:
+  shell::StatusMenu* menu = nullptr;
+
+  void Start() override;
+  void Update() override;
+
+ private:
+  engine::Task<void> LoadClasses();
+  void OnLogOut() { LogOut(); }
+  engine::Task<void> LogOut();
+  Connection Connected() const;
+
+  engine::Inject<backend::loginaccess::ILoginAccessController> loginAccess;
+  engine::Inject<LoginAccessMode> loginAccessMode;
+  engine::Inject<cloudsync::synchronization::ISynchronizerManager> profileSynchronizerManager;
+  engine::Inject<backend::userbackend::IGroupService> groupService;
+  engine::Inject<teacher::TeacherModeViewController> teacherAccess;
+  engine::Inject<shell::UserDialogManager> userDialog;
+  bool isLeaving = false;
+};
+LoginAccessUserViewController& AddLoggedUser(shell::StatusMenu& menu);
+
+}  // namespace accounts::login

@@ -1,0 +1,195 @@
+#include "accounts/login/login_dialogs.h"
+
+#include "accounts/login/force_logout.h"
+#include "accounts/shell/legacy_localization_manager.h"
+#include "backend/loginaccess/login_access_controller.h"
+#include "backend/userbackend/backend_exceptions.h"
+#include "cloudsync/storage/cloud_storage_exceptions.h"
+#include "engine/loop.h"
+
+namespace accounts::login {
+using backend::loginaccess::LoginAccessController;
+using backend::loginaccess::LoginAccessException;
+using engine::Task;
+using engine::Token;
+using shell::Choice;
+
+namespace {
+
+std::string Text(const char* key, const std::vector<engine::FormatValue>& arguments = {}) {
+  return shell::LegacyLocalizationManager::Get(key, arguments);
+}
+
+template <class... Errors>
+bool IsAny(const std::exception_ptr& error) {
+  const auto is = [&]<class Error>(std::type_identity<Error>) {
+    try {
+      std::rethrow_exception(error);
+    } catch (const Error&) {
+      return true;
+    } catch (...) {
+      return false;
+    }
+  };
+  return error && (is(std::type_identity<Errors>()) || ...);
+}
+
+bool IsConnectionFailure(const std::exception_ptr& error) try {
+  std::rethrow_exception(error);
+} catch (const LoginAccessException& failure) {
+  return IsAny<backend::userbackend::BackendNetworkException,
+               cloudsync::storage::CloudStorageNetworkException>(failure.Inner());
+} catch (...) {
+  return false;
+}
+
+Task<bool> Ask(UserDialogManager& userDialog, Choice choice, Token cancellation) {
+  const engine::CompletionSource<void> left;
+  const auto leaving = cancellation.OnCancel([left] { left.Cancel(); });
+  const auto answer = userDialog.RequestChoice(std::move(choice));
+  co_await engine::FirstOf(left, answer);
+  co_return answer.Get();
+}
+
+/// Whatever is answered before its end cancels it.
+Task<UserPtr> WaitFor(UserDialogManager& userDialog, Choice choice, Task<UserPtr> work) {
+  choice.isBusy = true;
+  const auto answer = userDialog.RequestChoice(std::move(choice));
+  if (co_await engine::FirstOf(work, answer) == 0) co_return work.Get();
+  engine::Log("The user cancelled it");
+  std::rethrow_exception(engine::cancelled);
+}
+
+}  // namespace
+
+// ---------------------------------------------------------------- in
+
+Task<UserPtr> LoginWithUserDialog(ILoginAccessController& controller, UserDialogManager& userDialog,
+                                  bool loggedInConfirmationMessageEnabled, Token cancellation) {
+  engine::CancellationSource over({cancellation});
+  const engine::Finally ending([&over] { over.Cancel(); });
+  const auto before = controller.CurrentUser();
+  const auto login =
+      co_await engine::Outcome(WaitFor(userDialog,
+                                       {.title = Text("Pexaro.Login.LoggingIn.Title"),
+                                        .message = Text("Pexaro.Login.LoggingIn.Message"),
+                                        .ok = Text("Pexaro.Login.LoggingIn.Cancel")},
+                                       controller.Login(over)));
+  if (login.Succeeded() && loggedInConfirmationMessageEnabled)
+    Ask(userDialog,
+        {.title = Text("Pexaro.Login.LogIn.SuccessDialog.Title"),
+         .message = Text("Pexaro.Login.LogIn.SuccessDialog.Message", {login.Get()->UserName()}),
+         .ok = Text("Pexaro.Ok")},
+        cancellation);
+  if (login.Succeeded() || login.WasCancelled()) co_return login.Get();
+  // Who was logged in before stays so. A new one has come only half of the way.
+  if (controller.LoggedIn() && controller.CurrentUser() != before)
+    co_await engine::Outcome(controller.Logout(cancellation, false));
+  co_await DisplayLoginAccessErrorMessage(userDialog, Text("Pexaro.Login.LogIn"),
+                                          login.result->error, false, cancellation);
+  co_return login.Get();
+}
+
+// ---------------------------------------------------------------- out
+
+Task<UserPtr> LogoutWithUserCancellation(ILoginAccessController& controller,
+                                         UserDialogManager& userDialog, bool showErrorMessage,
+                                         Token cancellation) {
+  engine::CancellationSource over({cancellation});
+  const engine::Finally ending([&over] { over.Cancel(); });
+  const auto logout = co_await engine::Outcome(WaitFor(userDialog,
+                                                       {.title = Text("Pexaro.Login.LogOut"),
+                                                        .message = Text("Pexaro.Login.LoggingOut"),
+                                                        .ok = Text("Pexaro.Cancel")},
+                                                       controller.Logout(over, false)));
+  if (logout.Succeeded() || logout.WasCancelled()) co_return logout.Get();
+  if (showErrorMessage)
+    co_await DisplayLoginAccessErrorMessage(userDialog, Text("Pexaro.Login.LogOut"),
+                                            logout.result->error, false, cancellation);
+  co_return logout.Get();
+}
+
+Task<UserPtr> LogoutWithUserDialog(ILoginAccessController& controller,
+                                   UserDialogManager& userDialog, int allowedRetries,
+                                   bool allowForceQuit, Token cancellation) {
+  const auto user = controller.CurrentUser();
+  if (!user) co_return nullptr;
+  const std::string title = Text("Pexaro.Login.LogOut"), cancel = Text("Pexaro.Cancel");
+  if (!co_await Ask(userDialog,
+                    {.title = title,
+                     .message = Text("Pexaro.StatusMenu.LogoutDialogMessage", {user->UserName()}),
+                     .ok = title,
+                     .cancel = cancel},
+                    cancellation))
+    co_return nullptr;
+  auto logout = co_await engine::Outcome(
+      LogoutWithUserCancellation(controller, userDialog, false, cancellation));
+  if (logout.Succeeded()) co_return logout.Get();
+  if (logout.WasCancelled()) co_return nullptr;
+  const auto error = logout.result->error;
+  if (!IsAny<LoginAccessException>(error)) logout.Get();
+  if (!allowedRetries)
+    co_await DisplayLoginAccessErrorMessage(userDialog, title, error, false, cancellation);
+  while (allowedRetries-- > 0) {
+    if (!co_await DisplayLoginAccessErrorMessage(userDialog, title, error, true, cancellation))
+      co_return nullptr;
+    logout = co_await engine::Outcome(
+        LogoutWithUserCancellation(controller, userDialog, false, cancellation));
+    if (logout.Succeeded()) co_return logout.Get();
+    if (logout.WasCancelled()) co_return nullptr;
+  }
+  if (!allowForceQuit) co_return nullptr;
+  co_await engine::Delay(.2, cancellation);
+  if (!co_await Ask(userDialog,
+                    {.title = Text("Pexaro.Login.ForceLogoutTitle"),
+                     .message = Text("Pexaro.Login.ForceLogoutWarning"),
+                     .ok = Text("Pexaro.Login.LogoutAnyways"),
+                     .cancel = cancel,
+                     .isFinal = true},
+                    cancellation))
+    co_return nullptr;
+  co_return co_await ForceLogout(controller);
+}
+
+Task<UserPtr> ForceLogout(ILoginAccessController& controller) {
+  if (auto* able = dynamic_cast<ILoginAccessForceLogoutController*>(&controller))
+    co_return co_await able->ForceLogout();
+  if (auto* plain = dynamic_cast<LoginAccessController*>(&controller))
+    co_return co_await plain->Logout({}, false);
+  throw engine::InvalidOperationException("Impossible to force logout with controller " +
+                                          engine::ShortName(typeid(controller)));
+}
+
+// ---------------------------------------------------------------- what goes wrong
+
+Task<bool> DisplayLoginAccessErrorMessage(UserDialogManager& userDialog, std::string title,
+                                          std::exception_ptr error, bool allowTryAgain,
+                                          Token cancellation) {
+  const bool isConnection = IsConnectionFailure(error);
+  if (!isConnection)
+    engine::LogError("Something went wrong during logging. " + engine::ErrorText(error));
+  co_return co_await Ask(userDialog,
+                         {.title = title,
+                          .message = Text(isConnection ? "Pexaro.Dialog.NoConnexion.Message"
+                                                       : "Pexaro.Dialog.SomethingWrong.Message"),
+                          .ok = Text(allowTryAgain ? "Pexaro.TryAgain" : "Pexaro.Ok"),
+                          .cancel = allowTryAgain ? Text("Pexaro.Cancel") : ""},
+                         cancellation);
+}
+
+void LoadSessionSafely(ILoginAccessController& controller,
+                       app::storage::IFullDataStorage& storage) {
+  try {
+    controller.LoadSession();
+  } catch (const engine::Exception&) {
+    const auto error = std::current_exception();
+    if (!IsAny<engine::InvalidOperationException, engine::NullReferenceException,
+               engine::ArgumentException>(error))
+      throw;
+    engine::LogError("LoginAccess.LoadSession Deserialization issue workaround. " +
+                     engine::ErrorText(error));
+    storage.DeleteKey("LoginAccess.Save");
+  }
+}
+
+}  // namespace accounts::login

@@ -1,0 +1,277 @@
+// The way in, as children, teachers and parents go it, without a network.
+#include <gtest/gtest.h>
+
+#include "accounts/login/join_class_menu_controller.h"
+#include "accounts/profiles/profile_manager_installer.h"
+#include "accounts/shell/status_menu.h"
+#include "accounts/visit_test.h"
+#include "app/look/dialogs.h"
+#include "app/look/lock.h"
+#include "backend/browser/browser_test.h"
+#include "backend/loginaccess/login_access_controller.h"
+#include "backend/oauth/oauth_http_listener.h"
+#include "backend/userbackend/doubles/backend_stub.h"
+#include "engine/files_test.h"
+#include "engine/web_request.h"
+
+namespace accounts::login {
+namespace {
+using backend::loginaccess::ILoginAccessController;
+using engine::Scene;
+
+class LoginVisit : public Visit {
+ public:
+  LoginVisit() : Visit("ScLoginAccess") {}
+
+  /// The step that is shown, once it can be touched.
+  std::string Step() {
+    Seconds(1);
+    for (auto* view : GetScene().root.FindAllBelow<app::View>())
+      if (view->Visible()) return view->node.name;
+    return "";
+  }
+  bool Opens(const std::string& scene) {
+    return Until([&] { return Scene::Find(scene) != nullptr; }, 5);
+  }
+  void TypeClassCode(const std::string& code) {
+    Get<CodeRow>().field->text = code;
+    Frames(2);
+    Tap("Enter");
+  }
+};
+
+struct LoginFlowTest : engine::FilesTest {};
+
+TEST_F(LoginFlowTest, AChildComesInWithItsClassCodeAndIsWelcomedBack) {
+  {
+    LoginVisit first;
+    first.Seconds(1);
+    EXPECT_EQ(first.Step(), "UserTypes");
+    first.Tap("Student");
+    first.Seconds(2);
+    EXPECT_EQ(first.Step(), "ClassCode");
+    EXPECT_TRUE(first.Get<CodeRow>().field->HasFocus());
+    first.TypeClassCode("XXXXX");
+    first.Seconds(1.5);
+    ASSERT_EQ(app::look::Dialog::AllOn().size(), 1) << "nobody has this code";
+    first.PressBack();
+    first.Seconds(.5);
+    EXPECT_EQ(first.Get<CodeRow>().code, "");
+    first.TypeClassCode("K7MPA");
+    first.Seconds(1.5);
+    EXPECT_EQ(first.Step(), "AvatarSelection");
+    first.Tap("wick");
+    first.Tap("Done");
+    EXPECT_TRUE(first.Opens("MainMenu"));
+    const auto mia = first.Children().Current();
+    EXPECT_EQ(mia->Nickname(), "Mia");
+    EXPECT_EQ(profiles::GetAvatar(*mia), "wick");
+    EXPECT_EQ(profiles::GetGroups(*mia).at(0).name, "Class 3b");
+    first.TakeLog();
+  }
+  LoginVisit second;
+  second.Seconds(1);
+  EXPECT_EQ(second.Step(), "WelcomeBack");
+  EXPECT_EQ(second.Get<WelcomeBackMenuView>().GetProfile().name, "Mia");
+  second.Tap("Launch");
+  EXPECT_TRUE(second.Opens("MainMenu"));
+}
+
+TEST_F(LoginFlowTest, SomebodyElseLogsTheChildOut) {
+  {
+    LoginVisit first;
+    first.Seconds(1);
+    first.Step();
+    first.Tap("Student");
+    first.Seconds(2);
+    ASSERT_EQ(first.Step(), "ClassCode");
+  }
+  LoginVisit second;
+  second.Children().Add(profiles::MakeLocalProfile("Ann", "oona", {"sv"}));
+  second.Seconds(1);
+  ASSERT_EQ(second.Step(), "WelcomeBack");
+  second.Tap("WrongUser");
+  second.Seconds(3);
+  EXPECT_FALSE(second.Need<ILoginAccessController>().LoggedIn());
+  EXPECT_EQ(second.Step(), "UserTypes");
+  ASSERT_EQ(second.Children().Count(), 1);
+  EXPECT_EQ(second.Children().Profiles()[0]->Nickname(), "Ann");
+}
+
+TEST_F(LoginFlowTest, GrownUpsGoOnAtOnce) {
+  for (const char* type : {"Teacher", "Parent"}) {
+    SCOPED_TRACE(type);
+    {
+      LoginVisit first;
+      first.Seconds(1);
+      first.Step();
+      first.Tap(type);
+      EXPECT_TRUE(first.Opens("MainMenu"));
+      EXPECT_EQ(first.Need<ILoginAccessController>().CurrentUser()->Id(), "t1");
+      EXPECT_EQ(engine::ToText(first.Need<session::IUserTypeManager>().GetUserType()), type);
+    }
+    LoginVisit second;
+    EXPECT_TRUE(second.Opens("MainMenu"));
+    const auto out = second.Need<ILoginAccessController>().Logout({}, false);
+    second.Frames(2);
+    EXPECT_TRUE(out.Succeeded());
+  }
+}
+
+TEST_F(LoginFlowTest, AGrownUpWithoutAClassWaitsForOne) {
+  LoginVisit visit;
+  auto& school = visit.Need<backend::userbackend::doubles::BackendStub>();
+  const auto groups = std::exchange(school.groups, {});
+  visit.Seconds(1);
+  visit.Step();
+  visit.Tap("Teacher");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Step(), "UnconventionalOnboarding");
+  visit.Tap("ManageClasses");
+  visit.Seconds(9);
+  EXPECT_FALSE(Scene::Find("MainMenu"));
+  school.groups = groups;
+  EXPECT_TRUE(visit.Opens("MainMenu"));
+}
+
+TEST_F(LoginFlowTest, GrownUpsPutAChildIntoOneOfTheirOwnClasses) {
+  LoginVisit visit;
+  visit.Need<session::IUserTypeManager>().SetUserType(session::UserType::Parent);
+  visit.Children().AddAndSelect(std::make_shared<app::Profile>("s4", "Lina"));
+  const auto lina = visit.Children().Current();
+  auto& screen = visit.Get<JoinClassMenuController>();
+  for (const char* code : {"k7mpa", "K7MPA", "K7MPA"}) {
+    const auto attempt = screen.ClassCodeValidation(code);
+    visit.Seconds(2);
+    EXPECT_EQ(screen.IsComplete(), code[0] == 'K') << code;
+    if (!screen.IsComplete()) visit.PressBack();
+    visit.Seconds(1);
+    EXPECT_TRUE(attempt.Succeeded());
+  }
+  ASSERT_EQ(profiles::GetGroups(*lina).size(), 1);
+  EXPECT_EQ(profiles::GetGroups(*lina)[0].name, "Class 3b");
+}
+
+/// Nobody answers there.
+TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
+  for (const char* mode : {"FullLogin", "TeacherOnly"}) {
+    SCOPED_TRACE(mode);
+    const InMode online(mode, "http://127.0.0.1:1", [](engine::Container& container) {
+      container.Install<profiles::ProfileOfflineManagerInstaller>();
+    });
+    LoginVisit visit;
+    visit.Seconds(1);
+    for (int i = 0; i < 2; i++) {
+      const std::string step = visit.Step();
+      EXPECT_EQ(step, mode[0] == 'F' ? "UserTypes" : "TeacherLogin");
+      visit.Tap(step == "UserTypes" ? "Student" : "LogIn");
+      const auto explains = [] {
+        const auto open = app::look::Dialog::AllOn();
+        return !open.empty() && !open[0]->panel->FindChild("Busy")->Find<engine::Drawing>();
+      };
+      EXPECT_TRUE(engine::Soon(explains));
+      visit.Seconds(.5);
+      visit.PressBack();
+      visit.Seconds(1);
+    }
+    visit.TakeLog();
+  }
+}
+
+/// A server on this device, and a browser in which a child logs in.
+struct OnlineLoginTest : LoginFlowTest {
+  using Server = engine::WebServer;
+  static Server::Answer Token(const std::string& token) {
+    return Server::Reply("200 OK", R"({"access_token":")" + token +
+                                       R"(","expires_in":3600,"refresh_token":"hush"})");
+  }
+  const Server::Answer ping = Server::Reply("200 OK"),
+                       ann = Server::Reply("200 OK", R"({"id":"s9","identifier":"Ann"})"),
+                       group = Server::Reply("200 OK",
+                                             R"({"id":"g1","name":"Class 3b","code":"K7MPA"})");
+  Server server{{ping, Token("one"), ann, group, Server::Reply("503 Busy"),
+                 Server::Reply("400 No", R"({"error_description":"Invalid grant"})"), ping,
+                 Token("two"), ann, group}};
+  const backend::browser::PlayedBrowser browser;
+  const InMode online{"FullLogin", server.Url(""), [](engine::Container& container) {
+                        container.Install<profiles::ProfileOfflineManagerInstaller>();
+                        container.Need<server::BackendSettings>().oauthSettings.redirectUri =
+                            backend::browser::FreeAddress();
+                      }};
+
+  /// Until it plays.
+  void LogIn(LoginVisit& visit) {
+    const size_t pages = browser->opened.size();
+    visit.Tap("Student");
+    ASSERT_TRUE(engine::Soon([&] { return browser->opened.size() > pages; }));
+    const auto asked = [&](auto* name) {
+      return backend::oauth::GetParameterValueFromUrl(browser->opened.back(), name);
+    };
+    const auto page =
+        engine::Send({.url = asked("redirect_uri") + "?code=hush&state=" + asked("state")});
+    ASSERT_TRUE(engine::Soon([&] { return visit.Get<JoinClassMenuView>().Visible(); }));
+    visit.Seconds(1);
+    visit.TypeClassCode("K7MPA");
+    ASSERT_TRUE(engine::Soon([&] { return visit.Get<AvatarSelectionMenuView>().Visible(); }));
+    visit.Seconds(1);
+    visit.Tap("Done");
+    ASSERT_TRUE(visit.Opens("ScHub"));
+  }
+  static core::IProgressionMultiplicationTable& Progress() {
+    return Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>();
+  }
+};
+
+TEST_F(OnlineLoginTest, AChildWhoIsRefusedAfterTwoWeeksLogsInAgainAndFindsAll) {
+  {
+    LoginVisit first;
+    first.Seconds(1.5);
+    LogIn(first);
+    Progress().SetBrainCount(5);
+  }
+  const auto clock = engine::DateTime::clock;
+  const engine::Finally back([&] { engine::DateTime::clock = clock; });
+  engine::DateTime::clock = [=] { return clock() + engine::TimeSpan::Days(14); };
+  LoginVisit second;
+  second.Frames(2);
+  ASSERT_TRUE(engine::Soon([&] { return second.Get<WelcomeBackMenuView>().Visible(); }))
+      << "the server is busy";
+  second.Seconds(1);
+  second.Tap("Launch");
+  ASSERT_TRUE(second.Opens("ScHub"));
+  Progress().SetBrainCount(6);
+  ASSERT_TRUE(engine::Soon([&] { return Scene::Find("ScLoginAccess") != nullptr; }));
+  second.Seconds(1.5);
+  LogIn(second);
+  EXPECT_EQ(Progress().BrainCount(), 6);
+  EXPECT_EQ(second.Children().Current()->Id(), "s9");
+  second.TakeLog();
+}
+
+TEST_F(OnlineLoginTest, OnlyGrownUpsLogOutAndAreAskedOnce) {
+  LoginVisit visit;
+  visit.Need<session::IUserTypeManager>().SetUserType(session::UserType::Parent);
+  const auto eva = std::make_shared<backend::userbackend::UserTeacherInfo>();
+  eva->id = "t9";
+  eva->SetUserName("Eva Berg");
+  visit.Need<backend::loginaccess::LoginAccessController>().SetUser(eva);
+  Scene::Load("MainMenu");
+  ASSERT_TRUE(visit.Opens("MainMenu"));
+  visit.Seconds(1);
+  auto& menu = visit.Get<shell::StatusMenu>();
+  EXPECT_EQ(menu.account.name, "Eva Berg");
+  menu.onLogOut();
+  visit.Seconds(1);
+  ASSERT_EQ(app::look::Modal::AllOn().size(), 1);
+  EXPECT_TRUE(dynamic_cast<app::look::Lock*>(app::look::Modal::AllOn()[0]));
+  visit.Type("2580");
+  visit.Seconds(1);
+  ASSERT_TRUE(engine::Soon([] { return !app::look::Dialog::AllOn().empty(); }));
+  visit.TapInFront("Answer1");
+  EXPECT_TRUE(visit.Opens("ScLoginAccess"));
+  EXPECT_FALSE(visit.Need<ILoginAccessController>().LoggedIn());
+  visit.TakeLog();
+}
+
+}  // namespace
+}  // namespace accounts::login

@@ -1,0 +1,57 @@
+#include "accounts/login/login_refresh_controller.h"
+
+#include "accounts/login/session_check.h"
+#include "engine/loop.h"
+
+namespace accounts::login {
+using engine::Task;
+
+void LoginRefreshController::Initialize() {
+  engine::Scene::onLoaded.Add(this, &LoginRefreshController::OnSceneLoaded);
+}
+
+void LoginRefreshController::Dispose() { engine::Scene::onLoaded.RemoveAll(this); }
+
+void LoginRefreshController::OnApplicationResume(engine::TimeSpan inactivity) {
+  if (inactivity > engine::TimeSpan::Seconds(settings->onResumeIntervalSeconds))
+    CheckLogoutRefresh(0);
+}
+
+void LoginRefreshController::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
+  if (std::ranges::count(settings->refreshLoginScenes, scene.Name(), &app::SceneField::sceneName))
+    CheckLogoutRefresh(settings->refreshLoginSceneLogoutDelay);
+}
+
+Task<void> LoginRefreshController::CheckLogoutRefresh(double logoutDelay) {
+  if (!login->LoggedIn()) co_return;
+  if (std::exchange(isChecking, true))
+    co_return Debug("===> CheckLogoutRefresh returns because already checking");
+  const engine::Finally checked([this] {
+    isChecking = false;
+    spinnerView->SetVisible(false, this);
+  });
+  const auto user = login->CurrentUser();
+  Debug("===> Login session check. User: " + user->Id());
+  if (co_await Check()) co_return Debug("===> CheckLogoutRefresh, check or refresh ended");
+  Debug("===> Login session expired, logging out. User: " + user->Id());
+  co_await engine::Delay(logoutDelay);
+  if (login->CurrentUser() == user) co_await login->Logout({}, true);
+}
+
+Task<bool> LoginRefreshController::Check() {
+  if (settings->simulateExpired) {
+    if (settings->simulateExpiredDelay > 0) spinnerView->SetVisible(true, this);
+    co_await engine::Delay(settings->simulateExpiredDelay);
+    co_return false;
+  }
+  if (login->SessionExpired() && !isUnanswered) spinnerView->SetVisible(true, this);
+  const bool isValid = co_await CheckSession(*login, {});
+  isUnanswered = isValid && login->SessionExpired();
+  co_return isValid;
+}
+
+void LoginRefreshController::Debug(const std::string& line) const {
+  if (settings->debugLog) engine::Log(line);
+}
+
+}  // namespace accounts::login

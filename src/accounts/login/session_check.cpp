@@ -1,0 +1,28 @@
+#include "accounts/login/session_check.h"
+
+#include "backend/oauth/oauth_exception.h"
+
+namespace accounts::login {
+using namespace backend::loginaccess;
+
+bool WasRefused(const std::exception_ptr& error) try {
+  std::rethrow_exception(error);
+} catch (const LoginAccessException& failure) {
+  return failure.Inner() && WasRefused(failure.Inner());
+} catch (const backend::oauth::OAuthException& answer) {
+  return answer.WasRefused();
+} catch (...) {
+  return false;
+}
+
+engine::Task<bool> CheckSession(ILoginAccessController& controller, engine::Token cancellation) {
+  if (!controller.LoggedIn()) co_return false;
+  const auto check = co_await engine::Outcome(CheckOrRefreshSession(controller, cancellation));
+  if (check.Succeeded()) co_return true;
+  if (check.WasCancelled()) check.Get();
+  const auto error = check.result->error;
+  engine::LogWarning("The session could not be renewed. " + engine::ErrorText(error));
+  co_return !WasRefused(error);
+}
+
+}  // namespace accounts::login

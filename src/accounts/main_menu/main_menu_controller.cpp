@@ -1,0 +1,45 @@
+#include "accounts/main_menu/main_menu_controller.h"
+
+#include "accounts/profiles/profile_records.h"
+
+namespace accounts::main_menu {
+
+void MainMenuController::Start() {
+  profileSelector->onProfileLaunched.Add(this, &MainMenuController::OnProfileLaunched);
+  creator->onSaved.Add(this, &MainMenuController::OnCreated);
+}
+
+void MainMenuController::Update() {
+  const bool isEmpty = profileSelector->Profiles().empty();
+  const bool canCreate = management->localProfilesEnabled;
+  play->node.Switch(!isEmpty || canCreate);
+  const bool hasRoom = profileManager->Count() < profileManager->Capacity();
+  newPlayer->node.Switch(!isEmpty && canCreate && hasRoom);  // the first one has the large button
+}
+
+void MainMenuController::Play() {
+  profileSelector->Profiles().empty() ? creator->Open() : profileSelector->Launch();
+}
+
+void MainMenuController::OnCreated(const profiles::ProfileViewData& child) {
+  const auto profile = profiles::MakeLocalProfile(child.name, child.Picture().name,
+                                                  localeManager->CurrentLocaleUI()->CultureInfo());
+  profileManager->AddAndSelect(profile);
+  profiles->RefreshPopulation();
+  Launch(profile->Id());
+}
+
+/// Where the way is closed, all stand here as before.
+engine::Task<void> MainMenuController::Launch(std::string id) {
+  const auto profile = profileManager->Get(id);
+  if (!profile || std::exchange(isLaunching, true)) co_return;
+  const engine::Finally back([this] { isLaunching = false; });
+  co_await ride->Cheer();
+  profileManager->SetCurrent(*profile);  // a finger may have turned to another one
+  if (profileLauncher)
+    co_await profileLauncher->LaunchProfile(profile);
+  else
+    co_await engine::Outcome(profileSessionManager->Start(profile));  // which logs its errors
+}
+
+}  // namespace accounts::main_menu

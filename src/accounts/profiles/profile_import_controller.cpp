@@ -1,0 +1,92 @@
+#include "accounts/profiles/profile_import_controller.h"
+
+#include "accounts/profiles/profile_records.h"
+#include "accounts/profiles/waiting.h"
+#include "engine/application.h"
+
+namespace accounts::profiles {
+using engine::Task;
+
+void ProfileImportController::Start() {
+  importLaunchButton->onClick.Add(this, &ProfileImportController::LaunchImportView);
+  importView->onProfileImport.Add(this, &ProfileImportController::OnProfileImport);
+  importView->onClose.Add(this, &ProfileImportController::OnClose);
+  engine::application.onPause.Add(this, &ProfileImportController::OnPause);
+}
+
+void ProfileImportController::LaunchImportView() {
+  importView->Open();
+  GetGroups();
+}
+
+/// Classes may have changed meanwhile.
+void ProfileImportController::OnPause(bool isAway) {
+  if (!isAway && importView->IsOpen()) GetGroups();
+}
+
+Task<bool> ProfileImportController::Say(std::string key) {
+  const auto text = [](const std::string& key) { return engine::GetTexts().Get("Accounts", key); };
+  return userDialog->RequestChoice(
+      {.title = text("FailedTitle"), .message = text(key), .ok = text("Close")});
+}
+
+Task<void> ProfileImportController::GetGroups() {
+  cancellation.Cancel();
+  const auto own = cancellation = engine::CancellationSource({Gone()});
+  importView->Clear();
+  importView->SetViewState(ProfileImportView::State::Waiting);
+  const auto fetch = co_await engine::Outcome(groupService->GetGroupsInfo(own));
+  if (own.Requested() || fetch.WasCancelled()) co_return;
+  importView->SetViewState(ProfileImportView::State::Ready);
+  if (fetch.Succeeded()) co_return importView->Populate(ToRecords(fetch.Get()));
+  importView->Close();
+  engine::LogWarning(engine::ErrorText(fetch.result->error));
+  co_await Say(IsNetworkError(fetch.result->error) ? "Offline" : "Failed");
+}
+
+/// Each student once, with all classes.
+std::vector<ProfileViewData> ProfileImportController::ToRecords(
+    const std::vector<backend::userbackend::GroupInfo>& groups) const {
+  std::vector<ProfileViewData> records;
+  for (const auto& group : groups)
+    for (const auto& student : group.profiles) {
+      auto known = std::ranges::find(records, student.id, &ProfileViewData::id);
+      if (known == records.end()) {
+        const bool isHere = profileManager->Get(student.id) != nullptr;
+        known = records.insert(known, {.id = student.id,
+                                       .name = student.UserName(),
+                                       .selected = isHere,
+                                       .interactable = !isHere});
+      }
+      known->groups.emplace_back(group);
+    }
+  SortBy(&ProfileViewData::FullName, records);
+  return records;
+}
+
+/// Who can't be brought is left out; the others come.
+Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles) {
+  importView->Close();
+  const auto own = cancellation = engine::CancellationSource({Gone()});
+  bool hasFailed = false;
+  {
+    const auto waiting = ShowWaiting(*spinnerView, this);
+    const auto second = engine::Delay(1);  // it would only flash
+    for (const auto& each : profiles) {
+      if (profileManager->Get(each.id)) continue;
+      const auto profile = std::make_shared<app::Profile>(each.id, each.name);
+      SetAvatar(*profile, profileAvatarBundle->GetRandomAvatar().name);
+      SetCultureName(*profile, localeManager->CurrentLocaleUI()->cultureName);
+      const auto added = co_await engine::Outcome(profileManager->SynchronizedAdd(profile, own));
+      if (own.Requested()) co_return;
+      if (added.Succeeded()) continue;
+      hasFailed = true;
+      engine::LogWarning(engine::ErrorText(added.result->error));
+    }
+    co_await second;
+  }
+  if (analytics) analytics->LogEvent("Import Profile");
+  if (hasFailed) co_await Say("Offline");
+}
+
+}  // namespace accounts::profiles

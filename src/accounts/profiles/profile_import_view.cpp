@@ -1,0 +1,148 @@
+#include "accounts/profiles/profile_import_view.h"
+
+#include "app/look/critters.h"
+#include "app/look/notes.h"
+#include "app/look/toggles.h"
+#include "engine/canvas.h"
+#include "engine/open_page.h"
+#include "engine/scene.h"
+#include "engine/scroll_area.h"
+
+namespace accounts::profiles {
+using namespace app::look;
+using namespace app::look::palette;
+using engine::Node;
+
+namespace {
+
+/// Critters hop while names are fetched.
+void DrawWaiting(Painter& paint) {
+  for (int i = 0; i < 3; i++) {
+    const float up = Hop(
+        std::clamp(std::fmod(float(engine::loop.time) * 1.3f - i * .2f + 2, 1.f) * 2, 0.f, 1.f));
+    GroundShadow(paint, {(i - 1) * 110.f, 52}, {90 - 20 * up, 18});
+    auto place = paint.Place({(i - 1) * 110.f, -40 * up});
+    CritterFigure(paint, i * 3 + 2, up > 0 ? Face::Joy : Face::Ahead);
+  }
+}
+
+}  // namespace
+
+void ProfileImportView::Awake() {
+  tabs->onChosen.Add(this, &ProfileImportView::OnTabChosen);
+  importMultiple->onClick.Add(this, &ProfileImportView::Import);
+}
+
+void ProfileImportView::Open() {
+  isOpen = true;
+  Come();
+}
+
+void ProfileImportView::Close() {
+  if (!std::exchange(isOpen, false)) return;
+  Hide();
+  onClose();
+}
+
+std::vector<ProfileViewData> ProfileImportView::Ticked() const {
+  std::vector<ProfileViewData> ticked;
+  for (size_t i = 0; i < ticks.size(); i++)
+    if (ticks[i]->Value() && profiles[i].interactable) ticked.push_back(profiles[i]);
+  return ticked;
+}
+
+static engine::Toggle& AddRow(Node& grid, const ProfileViewData& profile) {
+  Node& row = AddWidget(grid, "Pupil" + profile.id, grid.Need<engine::Grid>().cell).node;
+  auto& group = row.Add<engine::Group>();
+  group.isInteractable = profile.interactable;
+  group.alpha = profile.interactable ? 1 : .5f;
+  auto& tick = AddTickBox(row);
+  tick.SetValue(profile.selected);
+  auto& text = engine::AddFilling(row, "Name", {.left = 70, .right = 8});
+  text.node.Add<Note>(profile.name, 30.f).color = ink;
+  return tick;
+}
+
+void ProfileImportView::Populate(std::vector<ProfileViewData> with) {
+  for (auto* tick : std::exchange(ticks, {})) engine::Destroy(tick->node);
+  profiles = std::move(with);
+  std::vector<std::string> classes;
+  for (const auto& profile : profiles) {
+    ticks.push_back(&engine::Instantiate(
+        [&](Node& grid) -> engine::Toggle& { return AddRow(grid, profile); }, *rows));
+    for (const auto& group : profile.groups)
+      if (!std::ranges::count(classes, group.name)) classes.push_back(group.name);
+  }
+  tabs->Choose(0);
+  tabs->titles = classes;
+  Refresh();
+}
+
+void ProfileImportView::Refresh() {
+  for (size_t i = 0; i < ticks.size(); i++)
+    ticks[i]->node.Switch(std::ranges::count(profiles[i].groups, tabs->titles[tabs->Chosen()],
+                                             &ProfileViewData::Group::name));
+}
+
+void ProfileImportView::Update() {
+  const int ticked = Ticked().size();
+  importMultiple->isInteractable = ticked > 0;
+  importFace->text = {"Accounts", ticked ? "ImportCount" : "ImportNone", {ticked}};
+  waiting->Switch(state == State::Waiting);
+  emptyMessage->Switch(state == State::Ready && profiles.empty());
+  tabs->node.Switch(!profiles.empty());
+  if (IsEscaped()) Close();
+}
+
+void ProfileImportView::Import() {
+  const auto ticked = Ticked();
+  if (isOpen && !ticked.empty()) onProfileImport(ticked);
+}
+
+ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string& link) {
+  Node& canvas = AddCanvas(scene, "ImportView", 400);
+  auto& sheet = canvas.Add<ProfileImportView>();
+  AddModalPanel(sheet, {860, 656});
+  canvas.FindChild("Dim")->Add<engine::Button>().onClick.Add(&sheet, &ProfileImportView::Close);
+  Node& panel = *sheet.panel;
+  panel.Add<PanelPicture>(40.f);
+  Node& title = AddWidget(panel, "Title", {0, 1}, {36, -46}, {600, 50}).node;
+  title.Need<engine::Widget>().pivot = {0, .5f};
+  title.Add<engine::Label>("", 38.f).Say({"Accounts", "ImportTitle"}).align = {0, .5f};
+  AddCloseButton(panel).onClick.Add(&sheet, &ProfileImportView::Close);
+
+  sheet.tabs = &AddTabs(AddWidget(panel, "TabPlace", {.5f, 1}, {0, -120}, {800, 72}).node, {});
+
+  auto& window =
+      engine::AddFilling(panel, "Pupils", {.left = 24, .right = 24, .top = 156, .bottom = 136});
+  auto& grid = engine::AddScrollArea<engine::Grid>(window);
+  grid.cell = {396, 66};
+  grid.gap = {12, 0};
+  sheet.rows = &grid.node;
+
+  Node& foot = engine::AddFilling(panel, "Foot").node;
+  foot.Add<engine::Drawing>([](Painter& paint, Size size) {
+    paint.RoundBox({0, size.height / 2 - 134}, {size.width - 60, 2}, 1, 0xE4E6F0_rgb);
+  });
+  if (!link.empty()) {
+    Node& page = AddWidget(foot, "Link", {0, 0}, {36, 64}, {360, 64}).node;
+    page.Need<engine::Widget>().pivot = {0, .5f};
+    page.Add<Note>(link, 24.f).color = 0x4A5AA8_rgb;
+    page.Add<engine::TouchArea>();
+    page.Add<engine::Button>().onClick.Add(&sheet, [link] { engine::OpenPage(link); });
+  }
+  Node& place = AddWidget(foot, "ImportPlace", {1, 0}, {-36 - 180, 68}, {360, 80}).node;
+  sheet.importMultiple = &AddTextButton(place, "ImportTicked", {}, confirmButton, icons::fetch, 80);
+  sheet.importFace = &sheet.importMultiple->node.Need<TextButton>();
+  sheet.importFace->width = 360;
+  Node& waiting = AddWidget(panel, "Fetching", {.5f, .5f}, {0, 0}, {400, 200}).node;
+  waiting.Add<engine::Drawing>(DrawWaiting);
+  sheet.waiting = &waiting;
+  Node& nobody = AddWidget(panel, "Nobody", {.5f, .5f}, {0, 0}, {640, 120}).node;
+  nobody.Add<Note>("", 30.f).Say({"Accounts", "NoPupils"}).align = {.5f, .5f};
+  sheet.emptyMessage = &nobody;
+  canvas.Switch(false);
+  return sheet;
+}
+
+}  // namespace accounts::profiles

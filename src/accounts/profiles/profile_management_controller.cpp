@@ -1,0 +1,176 @@
+#include "accounts/profiles/profile_management_controller.h"
+
+#include "accounts/profiles/profile_records.h"
+#include "accounts/profiles/waiting.h"
+#include "app/audio/sounds.h"
+#include "app/profiles/profile_file.h"
+#include "app/storage/earlier_file.h"
+
+namespace accounts::profiles {
+using cloudsync::synchronization::ISafeguard;
+using cloudsync::synchronization::SynchronizationState;
+using engine::Task;
+
+namespace {
+
+std::string Say(const char* key, const std::string& name = "") {
+  return engine::GetTexts().Get("Accounts", key, {name});
+}
+
+std::string FirstClass(const ProfileViewData& profile) {
+  std::string first;
+  for (const auto& group : profile.groups)
+    if (first.empty() || group.name < first) first = group.name;
+  return first;
+}
+
+}  // namespace
+
+void ProfileManagementController::Start() {
+  createProfileButton->node.Switch(settings->localProfilesEnabled);
+  createProfileButton->onClick.Add(editor, [this] { editor->Open(); });
+  editor->onSaved.Add(this, &ProfileManagementController::OnSaved);
+  profileList->onAdded.Add(this, &ProfileManagementController::OnItemAdded);
+  if (loginAccess)
+    loginAccess->OnCurrentUserChanged().Add(this,
+                                            &ProfileManagementController::OnCurrentUserChanged);
+  for (auto* event :
+       {&profileManager->onAdded, &profileManager->onRemoved, &profileManager->onUpdated})
+    event->Add(this, &ProfileManagementController::OnProfilesChanged);
+  RefreshList();
+}
+
+void ProfileManagementController::RefreshList() {
+  std::vector<ProfileViewData> profiles;
+  for (const auto& profile : profileManager->Profiles())
+    profiles.push_back(ToViewData(*profile, *profileAvatarBundle, true));
+  SortBy(&ProfileViewData::FullName, profiles);
+  SortBy(FirstClass, profiles);
+  profileList->Populate(profiles);
+}
+
+/// Their states change at any time.
+void ProfileManagementController::Update() {
+  const bool hasRoom = profileManager->Count() < profileManager->Capacity();
+  createProfileButton->isInteractable = hasRoom;
+  importController->SetEnabled(hasRoom);
+  for (auto* item : profileList->ProfileItems()) {
+    const auto profile = profileManager->Get(item->GetProfile().id);
+    const bool isOnline = profile && IsOnline(*profile);
+    const auto synchronizer = isOnline ? profileSynchronizerManager->TryGet(*profile) : nullptr;
+    item->synchronize->node.Switch(isOnline);
+    using enum SynchronizationState;  // "None" stands for a child of this device alone
+    const auto state = synchronizer ? synchronizer->State() : None;
+    item->status->state = isOnline && state == None ? NonSynchronized : state;
+    item->status->isBusy = synchronizer && synchronizer->IsSynchronizing();
+  }
+}
+
+void ProfileManagementController::OnItemAdded(Item& item) {
+  item.edit->onClick.Add(editor, [this, &item] { editor->Open(&item.GetProfile()); });
+  item.remove->onClick.Add(this, [this, &item] { Delete(item); });
+  item.synchronize->onClick.Add(this, [this, &item] { Synchronize(item); });
+}
+
+void ProfileManagementController::OnSaved(const ProfileViewData& profile) {
+  if (profile.id.empty())
+    Create(profile);
+  else
+    Edit(profile);
+}
+
+void ProfileManagementController::Create(const ProfileViewData& profile) {
+  const auto made = MakeLocalProfile(profile.name, profile.Picture().name,
+                                     localeManager->CurrentLocaleUI()->CultureInfo());
+  profileManager->Add(made);
+  profileList->ScrollTo(made->Id());
+}
+
+/// All stays as it was where the others can't hear of it.
+Task<void> ProfileManagementController::Edit(ProfileViewData to) {
+  const auto profile = profileManager->Get(to.id);
+  if (!profile) co_return;
+  const std::string oldName = profile->Nickname(), oldAvatar = GetAvatar(*profile).value_or("");
+  const auto change = [&](const std::string& name, const std::string& avatar) {
+    profile->SetNickname(name);
+    SetAvatar(*profile, avatar);
+  };
+  std::exception_ptr error;
+  {
+    const auto waiting = ShowWaiting(*spinner, this);
+    change(to.name, to.Picture().name);
+    const auto update =
+        co_await engine::Outcome(profileManager->SynchronizedUpdate(profile, Gone()));
+    if (update.Succeeded()) co_return;
+    error = update.result->error;
+    change(oldName, oldAvatar);
+    profile->InternalUpdate();
+    profileManager->Update(*profile);
+  }
+  if (error == engine::cancelled) co_return;
+  co_await userDialog->RequestChoice({.title = Say("EditPlayer"),
+                                      .message = Say(IsNetworkError(error) ? "Offline" : "Failed"),
+                                      .ok = Say("Close")});
+}
+
+Task<void> ProfileManagementController::Delete(Item& item) {
+  const auto profile = profileManager->Get(item.GetProfile().id);
+  if (!profile || !std::exchange(item.remove->isInteractable, false)) co_return;
+  const engine::Finally back([&item] { item.remove->isInteractable = true; });
+  const bool isOnline = IsOnline(*profile);
+  const std::string name = profile->Nickname();
+  if (!co_await userDialog->RequestChoice(
+          {.title = Say("DeleteTitle", name),
+           .message = Say(isOnline ? "RemoveMessage" : "DeleteMessage", name),
+           .ok = Say("Delete"),
+           .cancel = Say("Keep"),
+           .isFinal = true}))
+    co_return;
+  if (isOnline && !co_await SaveBeforeRemoval(profile)) co_return;
+  if (profileManager->Contains(*profile)) Remove(*profile);
+}
+
+Task<bool> ProfileManagementController::SaveBeforeRemoval(app::ProfilePtr profile) {
+  {
+    const auto waiting = ShowWaiting(*spinner, this);
+    const auto second = engine::Delay(1);  // it would only flash
+    const auto saving = co_await engine::Outcome(profileManager->Synchronize(profile, Gone()));
+    if (saving.WasCancelled()) co_return false;
+    co_await second;
+    if (saving.Succeeded()) co_return true;
+  }
+  const std::string name = profile->Nickname();
+  if (!co_await userDialog->RequestChoice({.title = Say("LoseTitle", name),
+                                           .message = Say("LoseMessage", name),
+                                           .ok = Say("Delete"),
+                                           .cancel = Say("Keep"),
+                                           .isFinal = true}))
+    co_return false;
+  const auto synchronizer = profileSynchronizerManager->TryGet(*profile);
+  if (auto* safeguard = dynamic_cast<ISafeguard*>(synchronizer.get())) safeguard->AllowLoss();
+  co_return true;
+}
+
+/// Nobody else keeps what a child of this device alone has learnt: it goes with the child.
+void ProfileManagementController::Remove(app::IProfile& profile) {
+  const bool isOnline = IsOnline(profile);
+  profileManager->Remove(profile);
+  if (!profileManager->Current() && profileManager->Count())
+    profileManager->SetCurrent(*profileManager->Profiles().front());
+  if (audio) audio->Play(*app::GetSounds().whoosh);
+  engine::Log(engine::Format("===> deleted {0} from menu", profile));
+  if (!isOnline) app::storage::DeleteWithEarlier(app::ProfileFile(profile.Id()));
+}
+
+Task<void> ProfileManagementController::Synchronize(Item& item) {
+  const auto profile = profileManager->Get(item.GetProfile().id);
+  if (!profile || !std::exchange(item.synchronize->isInteractable, false)) co_return;
+  const engine::Finally back([&item] { item.synchronize->isInteractable = true; });
+  const auto saving = co_await engine::Outcome(profileManager->Synchronize(profile, Gone()));
+  if (saving.Succeeded()) co_return profileManager->Update(*profile);
+  if (!saving.WasCancelled())
+    engine::Log("Problem while synchronizing a profile from menu: " +
+                engine::ErrorText(saving.result->error));
+}
+
+}  // namespace accounts::profiles

@@ -1,0 +1,50 @@
+// What parents and teachers do with the profiles of a device: they make, change, save and delete
+// them, and bring them from their classes.
+#pragma once
+
+#include "accounts/profiles/profile_editor_view.h"
+#include "accounts/profiles/profile_import_controller.h"
+#include "accounts/profiles/profile_list_view.h"
+#include "accounts/profiles/profile_manager_installer.h"
+
+namespace accounts::profiles {
+
+class ProfileManagementController : public engine::Component {
+ public:
+  // ---- set by the scene
+  ProfileListView* profileList = nullptr;
+  ProfileEditorView* editor = nullptr;
+  ProfileImportController* importController = nullptr;
+  engine::Button* createProfileButton = nullptr;
+
+  void Start() override;
+  void Update() override;
+  /// By class, and in a class by name.
+  void RefreshList();
+
+ private:
+  using Item = ProfileListItemView;
+  void OnCurrentUserChanged(backend::loginaccess::UserPtr) { RefreshList(); }
+  void OnProfilesChanged(app::IProfile&) { RefreshList(); }
+  void OnItemAdded(Item& item);
+  void OnSaved(const ProfileViewData& profile);
+  void Create(const ProfileViewData& profile);
+  engine::Task<void> Edit(ProfileViewData to);
+  engine::Task<void> Delete(Item& item);
+  engine::Task<void> Synchronize(Item& item);
+  /// Whether nothing is lost, or somebody allowed it.
+  engine::Task<bool> SaveBeforeRemoval(app::ProfilePtr profile);
+  void Remove(app::IProfile& profile);
+
+  engine::Inject<ProfileManagementSettings> settings;
+  engine::InjectOptional<backend::loginaccess::ILoginAccessController> loginAccess;
+  engine::Inject<shell::UserDialogManager> userDialog;
+  engine::Inject<services::localization::LocaleManager> localeManager;
+  engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
+  engine::Inject<cloudsync::synchronization::ISynchronizerManager> profileSynchronizerManager;
+  engine::Inject<ProfileAvatarBundle> profileAvatarBundle;
+  engine::Inject<app::SpinnerView> spinner;
+  engine::InjectOptional<app::IAudioEventManager> audio;
+};
+
+}  // namespace accounts::profiles

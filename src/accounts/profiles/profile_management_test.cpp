@@ -1,0 +1,165 @@
+// What grown-ups do with the profiles of a device.
+#include "accounts/profiles/profile_management_controller.h"
+
+#include "accounts/visit_test.h"
+#include "app/profiles/profile_file.h"
+#include "backend/userbackend/backend_exceptions.h"
+#include "cloudsync/synchronization/profile_synchronizer_factory.h"
+#include "engine/files_test.h"
+
+namespace accounts::profiles {
+namespace {
+using engine::Scene;
+
+struct ProfileManagementTest : engine::FilesTest {
+  static void Open(Visit& run) {
+    run.Frames(2);
+    engine::Scene::Load("Profiles");
+    ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
+    run.Seconds(.5);
+  }
+  static std::string Names(Visit& run) {
+    std::string names;
+    for (auto* item : run.Get<ProfileListView>().ProfileItems())
+      names += item->GetProfile().name + " ";
+    return names;
+  }
+  static std::string IdOf(Visit& run, const std::string& name) {
+    for (auto& profile : run.Children().Profiles())
+      if (profile->Nickname() == name) return profile->Id();
+    return "";
+  }
+};
+
+TEST_F(ProfileManagementTest, ChildrenAreMadeRenamedAndDeleted) {
+  Visit run;
+  for (const char* name : {"Zulu", "Ann"}) run.Add(name);
+  const std::string ann = IdOf(run, "Ann");
+  run.Play("Ann").SetBrainCount(5);
+  run.Quit();
+  const auto file = app::ProfileFile(ann);
+  ASSERT_TRUE(exists(file));
+  Open(run);
+  run.Tap("NewPlayer");
+  run.Save("Mike");
+  EXPECT_EQ(Names(run), "Ann Mike Zulu ");
+  run.Seconds(1);
+  run.Tap("Edit" + ann);
+  run.Save("Yara");
+  run.Seconds(1);
+  EXPECT_EQ(Names(run), "Mike Yara Zulu ");
+  EXPECT_EQ(run.Children().Get(ann)->Nickname(), "Yara");
+
+  run.Tap("Delete" + ann);
+  run.Seconds(1);
+  run.PressBack();
+  run.Seconds(1);
+  EXPECT_EQ(Names(run), "Mike Yara Zulu ");
+  EXPECT_TRUE(Scene::Find("Profiles")) << "the key was for the question";
+  run.Tap("Delete" + ann);
+  run.TapInFront("Answer1");
+  run.Seconds(1);
+  EXPECT_EQ(Names(run), "Mike Zulu ");
+  EXPECT_FALSE(exists(file)) << "nobody could come back to it";
+  EXPECT_TRUE(run.Children().Current()) << "somebody else is in front now";
+  run.PressBack();
+  EXPECT_TRUE(run.Until([] { return Scene::Find("MainMenu") != nullptr; }, 5));
+}
+
+/// Nobody, or a teacher.
+struct TeacherLogin : engine::Object, backend::loginaccess::ILoginAccessController {
+  using UserPtr = backend::loginaccess::UserPtr;
+  UserPtr user;
+  backend::loginaccess::LoginAccessUserCallback onCurrentUserChanged;
+
+  backend::loginaccess::LoginAccessUserCallback& OnCurrentUserChanged() override {
+    return onCurrentUserChanged;
+  }
+  UserPtr CurrentUser() const override { return user; }
+  bool LoggedIn() const override { return user != nullptr; }
+  bool LoggingIn() const override { return false; }
+  bool SessionExpired() const override { return false; }
+  engine::Task<UserPtr> RefreshSession(engine::Token) override { co_return user; }
+  engine::Task<UserPtr> Login(engine::Token) override { co_return user; }
+  engine::Task<UserPtr> Logout(engine::Token, bool) override { co_return user; }
+  void LoadSession() override {}
+};
+
+TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
+  const auto login = engine::Object::Make<TeacherLogin>();
+  const InMode offline("Offline", "", [login](engine::Container& container) {
+    container.Bind<backend::loginaccess::ILoginAccessController>(login);
+  });
+  Visit run;
+  Open(run);
+  EXPECT_FALSE(run.Find("Import").IsOn()) << "nobody has a class";
+  login->user = std::make_shared<backend::userbackend::UserTeacherInfo>();
+  run.Frames(2);
+  run.Tap("Import");
+  const auto pupil = [&](const char* id) {
+    return run.Get<ProfileImportView>().rows->FindChild(std::string("Pupil") + id);
+  };
+  ASSERT_TRUE(run.Until([&] { return pupil("s3"); }, 5));
+  run.Seconds(.5);
+  run.TapInFront("ImportTicked");
+  EXPECT_EQ(run.Children().Count(), 0) << "nobody is ticked";
+  for (const char* id : {"s1", "s3"}) run.Tap(*pupil(id));
+  run.TapInFront("ImportTicked");
+  run.Seconds(2);
+  EXPECT_EQ(Names(run), "Mia Yusuf ");
+  run.Tap("Import");
+  ASSERT_TRUE(run.Until([&] { return pupil("s3"); }, 5));
+  EXPECT_FALSE(pupil("s3")->Need<engine::Group>().isInteractable) << "is here already";
+  EXPECT_TRUE(pupil("s2")->Need<engine::Group>().isInteractable);
+}
+
+/// Finds no network whenever it is to save something.
+class LonelySynchronizer : public cloudsync::synchronization::SynchronizerBase {
+ public:
+  explicit LonelySynchronizer(app::ProfilePtr profile)
+      : SynchronizerBase(std::move(profile), {}, {false, {}}) {}
+
+ private:
+  engine::Task<cloudsync::synchronization::SynchronizationState> SynchronizeState(
+      cloudsync::synchronization::SynchronizationState from, int, engine::Token) override {
+    throw cloudsync::synchronization::SynchronizationException(
+        from, std::make_exception_ptr(backend::userbackend::BackendNetworkException("No route")));
+    co_return from;
+  }
+};
+struct LonelyFactory : cloudsync::synchronization::ISynchronizerFactory {
+  cloudsync::synchronization::SynchronizerPtr Create(app::ProfilePtr profile) override {
+    return engine::Object::Make<LonelySynchronizer>(std::move(profile));
+  }
+};
+
+TEST_F(ProfileManagementTest, WithoutANetworkNothingOfAClassIsLostUnasked) {
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.BindNew<cloudsync::synchronization::ProfileSynchronizerManager,
+                      cloudsync::synchronization::ISynchronizerManager>(
+        std::make_shared<LonelyFactory>());
+  });
+  Visit run;
+  const auto mia = std::make_shared<app::Profile>("s1", "Mia");
+  SetAvatar(*mia, "pip");
+  run.Children().Add(mia);
+  Open(run);
+  run.Tap("Edits1");
+  run.Save("Pia");
+  run.TapInFront("Answer1");  // of what went wrong
+  run.Seconds(1);
+  EXPECT_EQ(Names(run), "Mia ") << "as everywhere else";
+  for (const char* answer : {"Answer2", "Answer1"}) {
+    run.Tap("Deletes1");
+    run.TapInFront("Answer1");
+    run.Seconds(1.5);
+    EXPECT_EQ(run.Children().Count(), 1) << "it asks again";
+    run.TapInFront(answer);
+    run.Seconds(1);
+  }
+  EXPECT_EQ(run.Children().Count(), 0);
+  run.TakeLog();
+}
+
+}  // namespace
+}  // namespace accounts::profiles
