@@ -26,21 +26,11 @@ Task<void> ProfileMetadataCloudSynchronizer::UpdateProfile() {
 
 // ---------------------------------------------------------------- the server of users
 
-void ProfileUserBackendSynchronizer::Initialize() {
-  Entity()->onInternalUpdate.Add(this, &ProfileUserBackendSynchronizer::OnUpdated);
-  SynchronizerBase::Initialize();
-}
-
-void ProfileUserBackendSynchronizer::Dispose() {
-  Entity()->onInternalUpdate.RemoveAll(this);
-  SynchronizerBase::Dispose();
-}
-
 Task<SynchronizationState> ProfileUserBackendSynchronizer::SynchronizeState(State from, int,
                                                                             Token cancellation) {
   if (from == State::Faulted && Fault()) from = Fault()->State;
   try {
-    if (sentChanges != changes) co_await Push(cancellation);
+    if (Entity()->Nickname() != knownNickname) co_await Push(cancellation);
     co_await Pull(cancellation);
   } catch (const backend::userbackend::BackendExceptionBase&) {
     throw ProfileSynchronizationException(Entity(),
@@ -49,11 +39,12 @@ Task<SynchronizationState> ProfileUserBackendSynchronizer::SynchronizeState(Stat
   co_return State::Synchronized;
 }
 
-/// What didn't arrive is sent again the next time.
+/// What didn't arrive is sent again the next time. Students may not rename themselves, so nothing
+/// is sent when only their picture changes.
 Task<void> ProfileUserBackendSynchronizer::Push(Token cancellation) {
-  const int sent = changes;
-  co_await studentService->UpdateStudent({Entity()->Id(), Entity()->Nickname()}, cancellation);
-  sentChanges = sent;
+  const std::string sent = Entity()->Nickname();
+  co_await studentService->UpdateStudent({Entity()->Id(), sent}, cancellation);
+  knownNickname = sent;
 }
 
 Task<void> ProfileUserBackendSynchronizer::Pull(Token cancellation) {
@@ -71,8 +62,9 @@ Task<void> ProfileUserBackendSynchronizer::Pull(Token cancellation) {
     });
   SetGroups(profile, std::move(own));
   // A name that was changed while the server answered stays, and is sent the next time.
-  if (!student.Get() || sentChanges != changes || profile.Nickname() != before) co_return;
-  profile.SetNickname(student.Get()->UserName());
+  if (!student.Get() || profile.Nickname() != before) co_return;
+  knownNickname = student.Get()->UserName();
+  profile.SetNickname(knownNickname);
   if (profile.Nickname() != before && profileManager->Contains(profile))
     profileManager->Update(profile);
 }

@@ -30,11 +30,9 @@ class ProfileUserBackendSynchronizer : public cloudsync::synchronization::Synchr
   using State = cloudsync::synchronization::SynchronizationState;
 
  public:
-  explicit ProfileUserBackendSynchronizer(app::ProfilePtr profile,
+  explicit ProfileUserBackendSynchronizer(const app::ProfilePtr& profile,
                                           cloudsync::synchronization::Triggers triggers = {})
-      : SynchronizerBase(std::move(profile), std::move(triggers), {}) {}
-  void Initialize() override;
-  void Dispose() override;
+      : SynchronizerBase(profile, std::move(triggers), {}), knownNickname(profile->Nickname()) {}
   std::string ToString() const override {
     return "ProfileUserBackendSynchronizer(" + Entity()->Id() + ")";
   }
@@ -45,14 +43,13 @@ class ProfileUserBackendSynchronizer : public cloudsync::synchronization::Synchr
   engine::Task<void> Pull(engine::Token cancellation);
   engine::Task<std::shared_ptr<backend::userbackend::UserStudentInfo>> FindStudent(
       engine::Token cancellation);
-  void OnUpdated(app::IProfile&) { changes++; }
 
   engine::Inject<app::IProfileManager> profileManager;
   engine::InjectOptional<backend::loginaccess::ILoginAccessController> loginAccessController;
   engine::Inject<session::IUserTypeManager> userTypeManager;
   engine::Inject<backend::userbackend::IStudentService> studentService;
   engine::Inject<backend::userbackend::IGroupService> groupService;
-  int changes = 0, sentChanges = 0;
+  std::string knownNickname;  // what the server has, as far as is known here
 };
 
 }  // namespace accounts::profiles

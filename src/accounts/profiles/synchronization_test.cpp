@@ -31,16 +31,17 @@ struct SynchronizationTest : engine::FilesTest {
   const std::shared_ptr<cloudsync::storage::NetworkStub> cloudNetwork =
       std::make_shared<cloudsync::storage::NetworkStub>();
   const std::shared_ptr<doubles::BackendStub> school = doubles::MakeSchool();
+  const std::shared_ptr<doubles::AuthenticatorStub> user =
+      std::make_shared<doubles::AuthenticatorStub>();
   const std::shared_ptr<doubles::NetworkStub> network = std::make_shared<doubles::NetworkStub>();
   const InMode online{"FullLogin", "http://127.0.0.1:1",
                       [this](engine::Container& container) { Bind(container); }};
 
   void Bind(engine::Container& container) {
     using namespace backend::userbackend;
-    const auto teacher = std::make_shared<doubles::AuthenticatorStub>();
-    teacher->AuthToken = "token-t1";
-    container.BindNew<doubles::UserStudentServiceStub, IStudentService>(school, teacher, network);
-    container.BindNew<doubles::GroupServiceStub, IGroupService>(school, teacher, network);
+    user->AuthToken = "token-t1";
+    container.BindNew<doubles::UserStudentServiceStub, IStudentService>(school, user, network);
+    container.BindNew<doubles::GroupServiceStub, IGroupService>(school, user, network);
     container.Bind<app::IFactory<CloudPtr, ProfilePtr>>(
         std::make_shared<app::FuncFactory<CloudPtr, ProfilePtr>>(
             [this, &container](const ProfilePtr& profile) {
@@ -186,6 +187,9 @@ TEST_F(SynchronizationTest, NamesGoToTheServerAndClassesComeFromIt) {
   run.Await(run.Children().Synchronize(mia, {}));
   EXPECT_EQ(GetGroups(*mia).size(), 2) << "all that the account has are the student's own";
   EXPECT_EQ(school->GetStudent("s1")->UserName(), "Lia");
+  user->AuthToken = "token-s1";
+  SetAvatar(*mia, "wick");
+  EXPECT_TRUE(update()) << "students change their pictures, not their names";
 }
 
 TEST(ProfileCloudStorageTest, ATokenIsFetchedWhenTheCloudRefuses) {
