@@ -56,7 +56,7 @@ void DrawNameAndClasses(Painter& paint, const ProfileViewData& profile, Size siz
   for (const auto& group : profile.groups)
     if (!group.IsLocal()) classes += (classes.empty() ? "" : ", ") + group.name;
   Line(paint, profile.name, {left, classes.empty() ? 0.f : -15}, room, 32, true, ink);
-  if (!classes.empty()) Line(paint, classes, {left, 19}, room, 23, false, softInk);
+  if (!classes.empty()) Line(paint, classes, {left, 19}, room, 24, false, softInk);
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "app/commands/commander.h"
 #include "app/context/data_storages.h"
 #include "app/context/profile_context.h"
+#include "app/context/profile_state_manager.h"
 #include "app/context/storage_notice.h"
 #include "app/diagnostics/file_logger.h"
 #include "app/installer.h"
@@ -39,6 +40,13 @@ void BindStorage(Container& container) {
   settings->persistOnLoadedScenes = {{"ScHub"}, {"StagePlayer"}, {"MainMenu"}};
   container.BindNew<storage::DataStorageManager, storage::IDataStorageManager, IInitialize,
                     ILateDispose>(settings);
+  container.BindMade<ProfileStateManager::Factory,
+                     IFactory<std::shared_ptr<IProfileStateManager>, ProfilePtr>>(
+      [](Container& container) {
+        return std::make_shared<ProfileStateManager::Factory>(
+            container.Need<IProfileSessionManager>(),
+            container.Need<storage::IDataStorageManager>());
+      });
   container.BindNew<StorageNotice, IInitialize>();
   container.Install<AppDataStorageInstaller>();
   BindVersion<DeleteDataDirectoryStorageUpgrader>(container);

@@ -37,9 +37,10 @@ ProfileCloudData::Records UnknownOf(ProfileCloudData::Records records) {
 
 ProfileMetadataCloudSynchronizer::ProfileMetadataCloudSynchronizer(
     app::ProfilePtr profile, synchronization::CloudPtr cloud, synchronization::Triggers triggers,
-    Settings settings)
-    : CloudStorageSynchronizer(profile, GetCloudResourcePath(*profile, "metadata"),
-                               std::move(cloud), std::move(triggers), settings) {}
+    Settings settings, std::optional<std::string> remoteResourcePath)
+    : CloudStorageSynchronizer(
+          profile, remoteResourcePath.value_or(GetCloudResourcePath(*profile, "metadata")),
+          std::move(cloud), std::move(triggers), settings) {}
 
 void ProfileMetadataCloudSynchronizer::Initialize() {
   Entity()->onInternalUpdate.Add(this, &ProfileMetadataCloudSynchronizer::OnUpdated);

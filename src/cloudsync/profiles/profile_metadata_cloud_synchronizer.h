@@ -13,13 +13,16 @@ struct IProfileCloudMetadata : app::IProfileMetadata {};
 class ProfileMetadataCloudSynchronizer : public synchronization::CloudStorageSynchronizer {
  public:
   ProfileMetadataCloudSynchronizer(app::ProfilePtr profile, synchronization::CloudPtr cloud,
-                                   synchronization::Triggers triggers, Settings settings);
+                                   synchronization::Triggers triggers, Settings settings,
+                                   std::optional<std::string> remoteResourcePath = {});
   void Initialize() override;
   void Dispose() override;
 
+ protected:
+  void SetLocal(app::CommitPtr to) override;
+
  private:
   app::CommitPtr GetLocal() override;
-  void SetLocal(app::CommitPtr to) override;
   engine::Task<void> PrepareToReplace(engine::Token cancellation) override;
   void OnUpdated(app::IProfile& profile);
   void MakeCommit(engine::DateTime lastModified);

@@ -6,9 +6,11 @@ namespace cloudsync::profiles {
 
 ProfileStateCloudSynchronizer::ProfileStateCloudSynchronizer(
     app::ProfilePtr profile, std::shared_ptr<app::IProfileStateManager> stateManager,
-    synchronization::CloudPtr cloud, synchronization::Triggers triggers, Settings settings)
-    : CloudStorageSynchronizer(profile, GetCloudResourcePath(*profile, "state"), std::move(cloud),
-                               std::move(triggers), settings),
+    synchronization::CloudPtr cloud, synchronization::Triggers triggers, Settings settings,
+    std::optional<std::string> remoteResourcePath)
+    : CloudStorageSynchronizer(profile,
+                               remoteResourcePath.value_or(GetCloudResourcePath(*profile, "state")),
+                               std::move(cloud), std::move(triggers), settings),
       StateManager(std::move(stateManager)) {}
 
 void ProfileStateCloudSynchronizer::SetLocal(app::CommitPtr commit) {

@@ -11,7 +11,8 @@ class ProfileStateCloudSynchronizer : public synchronization::CloudStorageSynchr
   ProfileStateCloudSynchronizer(app::ProfilePtr profile,
                                 std::shared_ptr<app::IProfileStateManager> stateManager,
                                 synchronization::CloudPtr cloud, synchronization::Triggers triggers,
-                                Settings settings);
+                                Settings settings,
+                                std::optional<std::string> remoteResourcePath = {});
 
   /// The profile leaves this device: its progress here is deleted if the cloud has all of it, or
   /// the loss is allowed. Else it stays for the day on which the profile comes back.

@@ -1,0 +1,61 @@
+#include "accounts/profiles/newer_progress.h"
+
+#include "app/sync/profile_state_manager.h"
+#include "cloudsync/synchronization/composite_synchronizer.h"
+#include "engine/log.h"
+
+namespace accounts::profiles {
+using cloudsync::synchronization::ISynchronizer;
+using engine::Task;
+
+namespace {
+
+bool WaitsForPause(const ISynchronizer& synchronizer) {
+  const auto fault = synchronizer.Fault();
+  if (!fault || !fault->Inner()) return false;
+  try {
+    std::rethrow_exception(fault->Inner());
+  } catch (const app::ProfileStateSynchronizationException&) {
+    return true;
+  } catch (...) {
+    return false;
+  }
+}
+
+}  // namespace
+
+ISynchronizer* FindWaitingForPause(ISynchronizer& synchronizer) {
+  const auto* all = dynamic_cast<cloudsync::synchronization::CompositeSynchronizer*>(&synchronizer);
+  if (!all) return WaitsForPause(synchronizer) ? &synchronizer : nullptr;
+  for (auto& part : all->Synchronizers())
+    if (WaitsForPause(*part)) return part.get();
+  return nullptr;
+}
+
+Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSession& session,
+                                 ISynchronizer& synchronizer) {
+  const auto play = session.PlaySession();
+  play->Pause();
+  bool isTaken = false;
+  const engine::Finally playsOn([&] {
+    if (!isTaken && session.PlaySession() == play) play->Resume();
+  });
+  engine::CancellationSource limit;
+  CancelAfter(asker, 5, limit);
+  const auto pull =
+      co_await engine::Outcome(cloudsync::synchronization::Synchronize(synchronizer, limit));
+  limit.Cancel();
+  isTaken = pull.Succeeded() &&
+            pull.Get() == cloudsync::synchronization::SynchronizationState::Synchronized;
+  if (isTaken)
+    engine::Log("===> " + engine::ShortName(typeid(asker)) + " for " + synchronizer.ToString() +
+                ": restoring a newer version, reload session");
+  co_return isTaken;
+}
+
+Task<void> CancelAfter(const engine::Object&, double seconds, engine::CancellationSource source) {
+  co_await engine::Delay(seconds, source);
+  source.Cancel();
+}
+
+}  // namespace accounts::profiles

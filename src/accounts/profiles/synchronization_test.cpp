@@ -1,0 +1,232 @@
+// Children of a class on several devices, with a cloud and a server in memory.
+#include <gtest/gtest.h>
+
+#include "accounts/profiles/profile_cloud_storage.h"
+#include "accounts/profiles/unobserved_task_exception_handler.h"
+#include "accounts/visit_test.h"
+#include "app/build_env.h"
+#include "app/profiles/profile_file.h"
+#include "app/scene_context_loader.h"
+#include "app/storage/data_storage_manager.h"
+#include "app/views/spinner.h"
+#include "backend/oauth/i_oauth_manager.h"
+#include "backend/userbackend/doubles/group_service_stub.h"
+#include "backend/userbackend/doubles/user_service_stubs.h"
+#include "cloudsync/storage/cloud_storage_service_stub.h"
+#include "cloudsync/synchronization/cloud_storage_synchronizer.h"
+#include "engine/application.h"
+#include "engine/files_test.h"
+#include "engine/web_server_test.h"
+
+namespace accounts::profiles {
+namespace {
+using app::ProfilePtr;
+using cloudsync::storage::CloudStorageStub;
+using cloudsync::synchronization::CloudPtr;
+using engine::Scene;
+namespace doubles = backend::userbackend::doubles;
+
+struct SynchronizationTest : engine::FilesTest {
+  const std::shared_ptr<CloudStorageStub> cloud = std::make_shared<CloudStorageStub>();
+  const std::shared_ptr<cloudsync::storage::NetworkStub> cloudNetwork =
+      std::make_shared<cloudsync::storage::NetworkStub>();
+  const std::shared_ptr<doubles::BackendStub> school = doubles::MakeSchool();
+  const std::shared_ptr<doubles::AuthenticatorStub> user =
+      std::make_shared<doubles::AuthenticatorStub>();
+  const std::shared_ptr<doubles::NetworkStub> network = std::make_shared<doubles::NetworkStub>();
+  const InMode online{"FullLogin", "http://127.0.0.1:1",
+                      [this](engine::Container& container) { Bind(container); }};
+
+  void Bind(engine::Container& container) {
+    using namespace backend::userbackend;
+    user->AuthToken = "token-t1";
+    container.BindNew<doubles::UserStudentServiceStub, IStudentService>(school, user, network);
+    container.BindNew<doubles::GroupServiceStub, IGroupService>(school, user, network);
+    container.Bind<app::IFactory<CloudPtr, ProfilePtr>>(
+        std::make_shared<app::FuncFactory<CloudPtr, ProfilePtr>>(
+            [this, &container](const ProfilePtr& profile) {
+              return container.New<cloudsync::storage::CloudStorageServiceStubWithRefresh>(
+                  profile->Id(), cloudNetwork, cloud);
+            }));
+  }
+  static ProfilePtr Mia(Visit& run) {
+    return run.Await(
+        run.Children().SynchronizedAddAndSelect(std::make_shared<app::Profile>("s1", "Mia"), {}));
+  }
+  /// All that the cloud has once a child has come so far on another device.
+  CloudStorageStub PlayElsewhere(int brains) {
+    {
+      Visit other;
+      const auto mia = Mia(other);
+      other.Play("Mia").SetBrainCount(brains);
+      other.Quit();
+      other.Await(other.Children().SynchronizedRemove(mia));
+    }
+    EXPECT_FALSE(exists(app::ProfileFile("s1")));
+    CloudStorageStub all;
+    for (auto& each : cloud->resources)
+      all.resources.push_back(std::make_shared<CloudStorageStub::Resource>(*each));
+    return all;
+  }
+  /// Mia plays with few brains, and then the cloud gets more from elsewhere.
+  static void PlayBehind(Visit& run, CloudStorageStub& cloud, CloudStorageStub newer) {
+    Mia(run);
+    run.Play("Mia").SetBrainCount(2);
+    run.Seconds(5);  // the clouds part
+    cloud = std::move(newer);
+  }
+  static int Brains() {
+    return Scene::Find("ScHub")
+        ->container.Need<core::IProgressionMultiplicationTable>()
+        .BrainCount();
+  }
+  static void Sleep(double seconds) {
+    engine::application.Pause(true);
+    engine::loop.realTime += seconds;
+    engine::application.Pause(false);
+  }
+};
+
+TEST_F(SynchronizationTest, AChildGoesOnOnAnotherDevice) {
+  PlayElsewhere(5);
+  Visit run;
+  run.Children().Add(MakeLocalProfile("Ann", "oona", {"sv"}));
+  Mia(run);
+  EXPECT_EQ(run.Play("Mia").BrainCount(), 5);
+  run.Quit();
+  EXPECT_EQ(run.Play("Ann").BrainCount(), 0);
+  std::string paths;
+  for (auto& each : cloud->resources) paths += each->authToken + each->path + " ";
+  const std::string build = app::BuildEnv::Instance().GetPref("BUILD_BUNDLE_ID").value_or("");
+  EXPECT_EQ(paths, "s1" + build + "/state s1" + build + "/metadata ") << "nothing of Ann";
+}
+
+TEST_F(SynchronizationTest, WhoeverComesBackPlaysOnWithWhatIsNewer) {
+  const auto newer = PlayElsewhere(9);
+  cloud->resources.clear();
+  Visit run;
+  PlayBehind(run, *cloud, newer);
+  Sleep(5);
+  run.Seconds(8);
+  EXPECT_EQ(Brains(), 2) << "it was a short sleep";
+  Sleep(6);
+  EXPECT_TRUE(run.Until([] { return Scene::Find("ScHub") && Brains() == 9; }, 15));
+  run.Seconds(5);
+  EXPECT_FALSE(run.Need<app::SpinnerView>().Visible());
+  EXPECT_TRUE(run.Need<app::IProfileSessionManager>().GetCurrent());
+}
+
+TEST_F(SynchronizationTest, ThePlayGoesOnWhereTheNewerProgressDoesNotCome) {
+  const auto newer = PlayElsewhere(9);
+  cloud->resources.clear();
+  Visit run;
+  PlayBehind(run, *cloud, newer);
+  run.Need<app::storage::IDataStorageManager>().PersistChanges();
+  run.Seconds(5);  // it is known now that there is something newer
+  const auto openHub = [&] {
+    run.Await(
+        Scene::Find("ScProfile")
+            ->container.Need<app::ISceneContextLoader>()
+            .LoadSceneAsync("ScHub", engine::LoadMode::Single, app::LoadSceneRelationship::Child));
+  };
+  cloudNetwork->delay = 1000;
+  Sleep(6);
+  run.Seconds(10);
+  EXPECT_FALSE(run.Need<app::SpinnerView>().Visible());
+  EXPECT_TRUE(run.Need<app::IProfileSessionManager>().GetCurrent());
+  openHub();
+  EXPECT_EQ(Brains(), 2);
+  EXPECT_TRUE(run.Need<app::IProfileSessionManager>().GetCurrent());
+
+  cloudNetwork->delay = .05;
+  run.Need<app::storage::IDataStorageManager>().PersistChanges();
+  run.Await(Synchronize(*run.Need<cloudsync::synchronization::ISynchronizerManager>().Get(
+      *run.Children().Current())));
+  openHub();
+  EXPECT_EQ(Brains(), 9) << "the way to the hub is a good moment";
+}
+
+TEST_F(SynchronizationTest, NamesGoToTheServerAndClassesComeFromIt) {
+  {
+    Visit first;
+    Mia(first);
+  }
+  Visit run;
+  const auto mia = run.Children().Current();
+  const auto update = [&] {
+    const auto task = run.Children().SynchronizedUpdate(mia);
+    EXPECT_TRUE(run.Until([&] { return task.Ended(); }, 20));
+    task.Ignore();
+    return task.Succeeded();
+  };
+  mia->SetNickname("Pia");
+  network->networkError = true;
+  EXPECT_FALSE(update());
+  network->networkError = false;
+  run.Await(run.Children().Synchronize(mia, {}));
+  EXPECT_EQ(school->GetStudent("s1")->UserName(), "Pia") << "as soon as it can be sent";
+  EXPECT_EQ(mia->Nickname(), "Pia");
+  ASSERT_EQ(GetGroups(*mia).size(), 1) << "her teacher has another one, without her";
+  EXPECT_EQ(GetGroups(*mia)[0].id, "g1");
+
+  school->GetStudent("s1")->SetUserName("Mia B");
+  for (const char* name : {"Pia", "Mia B"}) {
+    Sleep(name[0] == 'P' ? 119 : 121);
+    run.Seconds(2);
+    EXPECT_EQ(mia->Nickname(), name) << "after a long sleep";
+  }
+  mia->SetNickname("Pia");
+  const auto again = run.Children().SynchronizedUpdate(mia);
+  run.Seconds(.7);  // the name has arrived, and the answer is on its way
+  mia->SetNickname("Lia");
+  mia->InternalUpdate();
+  run.Await(again);
+  EXPECT_EQ(mia->Nickname(), "Lia");
+
+  run.Need<session::IUserTypeManager>().SetUserType(session::UserType::Student);
+  run.Await(run.Children().Synchronize(mia, {}));
+  EXPECT_EQ(GetGroups(*mia).size(), 2) << "all that the account has are the student's own";
+  EXPECT_EQ(school->GetStudent("s1")->UserName(), "Lia");
+  user->AuthToken = "token-s1";
+  SetAvatar(*mia, "wick");
+  EXPECT_TRUE(update()) << "students change their pictures, not their names";
+}
+
+TEST(ProfileCloudStorageTest, ATokenIsFetchedWhenTheCloudRefuses) {
+  using engine::WebServer;
+  WebServer server({WebServer::Reply("401 Unauthorized"), WebServer::Reply("200 OK", "pass"),
+                    WebServer::Reply("404 Not Found")});
+  const InMode online("TeacherOnly", server.Url(""));
+  engine::Rehearsal rehearsal(engine::SceneSetup{});
+  auto& login = Scene::Application()->container.Need<backend::oauth::IOAuthManager>();
+  login.SetCurrentToken(std::make_shared<backend::oauth::AuthorizationToken>());
+  login.CurrentToken()->access_token = "teacher";
+  const auto clouds = Scene::Application()->container.Find<app::IFactory<CloudPtr, ProfilePtr>>();
+  const auto storage = clouds->Create(std::make_shared<app::Profile>("s1"));
+  const auto ask = [](const auto& task) {
+    task.Ignore();
+    EXPECT_TRUE(engine::Soon([&] { return task.Ended(); }));
+  };
+  ask(storage->GetMetadata("game/state"));
+  ask(storage->RefreshToken());
+  ask(storage->GetMetadata("game/state"));
+  const auto sent = server.Requests();
+  ASSERT_EQ(sent.size(), 3);
+  EXPECT_EQ(sent[0].find("Bearer pass"), sent[0].npos);
+  EXPECT_NE(sent[1].find("/profiles/s1/token"), sent[1].npos);
+  EXPECT_NE(sent[2].find("Bearer pass"), sent[2].npos);
+}
+
+TEST(UnobservedTaskExceptionTest, AMissingNetworkIsNoError) {
+  const auto behind = [](std::exception_ptr inner) {
+    return std::make_exception_ptr(engine::InvalidOperationException("No", inner));
+  };
+  using Handler = UnobservedTaskExceptionHandler;
+  EXPECT_TRUE(Handler::NeedsToBeIgnored(behind(behind(
+      std::make_exception_ptr(cloudsync::storage::CloudStorageNetworkException("No route"))))));
+  EXPECT_FALSE(Handler::NeedsToBeIgnored(behind(
+      std::make_exception_ptr(cloudsync::storage::CloudStorageBackendException(500, "No")))));
+}
+
+}  // namespace
+}  // namespace accounts::profiles

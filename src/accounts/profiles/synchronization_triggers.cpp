@@ -1,0 +1,68 @@
+#include "accounts/profiles/synchronization_triggers.h"
+
+#include "accounts/profiles/newer_progress.h"
+
+namespace accounts::profiles {
+using engine::Task;
+
+void SynchronizeOnResumeTrigger::OnApplicationResume(engine::TimeSpan inactivity) {
+  const double seconds = inactivity.TotalSeconds();
+  if (Synchronizer()->IsSynchronizing() || seconds <= intervalThreshold) return;
+  engine::Log(engine::Format("{0} sync {1} after sleep time {2}s > {3}s",
+                             "SynchronizeOnResumeTrigger", Synchronizer()->ToString(), seconds,
+                             intervalThreshold));
+  Synchronize(*Synchronizer());
+}
+
+void ProfileSyncStorageOnStateChanged::OnNext(const app::CommitPtr&) {
+  if (profileSession->IsPlaying(*Synchronizer()->Entity()) && !Synchronizer()->IsSynchronizing())
+    Synchronize(*Synchronizer());
+}
+
+// ---------------------------------------------------------------- what other devices have done
+
+void ProfileSyncStorageOnResume::Dispose() {
+  limit.Cancel();
+  ResumeTrigger::Dispose();
+}
+
+void ProfileSyncStorageOnResume::OnApplicationResume(engine::TimeSpan inactivity) {
+  if (!isChecking && profileSession->IsPlaying(*Synchronizer()->Entity()) &&
+      inactivity.TotalSeconds() > inactivityTimeBeforeTrigger)
+    CheckConflicts();
+}
+
+Task<void> ProfileSyncStorageOnResume::CheckConflicts() {
+  isChecking = true;
+  spinnerView->SetVisible(true, this);
+  const engine::Finally ended([this] {
+    spinnerView->SetVisible(false, this);
+    isChecking = false;
+  });
+  const auto check = co_await engine::Outcome(Solve());
+  if (check.WasCancelled()) engine::Log("ProfileSyncStorageOnResume CheckConflicts cancelled");
+  if (spinnerView->Visible()) co_await engine::Delay(1);  // or it would only flash
+}
+
+Task<void> ProfileSyncStorageOnResume::Solve() {
+  limit = engine::CancellationSource();
+  CancelAfter(*this, 5, limit);
+  co_await Compare(limit);
+  limit.Cancel();
+  const auto session = profileSession->Get(*Synchronizer()->Entity());
+  auto* const waiting = FindWaitingForPause(*Synchronizer());
+  if (!waiting || !session || !session->IsPlaying()) co_return;
+  if (!co_await TakeOverNewerProgress(*this, *session, *waiting)) co_return;
+  spinnerView->SetVisible(false, this);
+  co_await session->Reload();
+}
+
+Task<void> ProfileSyncStorageOnResume::Compare(engine::Token cancellation) {
+  co_await engine::Until([this] { return spinnerView->Sources().front() == this; }, cancellation);
+  if (Synchronizer()->IsSynchronizing())
+    co_await engine::Until([this] { return !Synchronizer()->IsSynchronizing(); }, cancellation);
+  else if (!FindWaitingForPause(*Synchronizer()))
+    co_await Synchronize(*Synchronizer(), cancellation);
+}
+
+}  // namespace accounts::profiles
