@@ -10,6 +10,7 @@ struct BackendSettings {
   std::string host;             // of users and classes, and of the pages about them
   std::string connectionCheck;  // the address that tells whether there is a connection
   std::string cloudStorage;
+  std::string releaseHost;  // "releases.example.org" tells which versions there are
   backend::oauth::OAuthSettings oauthSettings;
 
   template <class V>
@@ -17,6 +18,7 @@ struct BackendSettings {
     field("host", host);
     field("connectionCheck", connectionCheck);
     field("cloudStorage", cloudStorage);
+    field("releaseHost", releaseHost);
     field("oauthSettings", oauthSettings);
   }
 };
