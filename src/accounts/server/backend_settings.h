@@ -11,6 +11,7 @@ struct BackendSettings {
   std::string connectionCheck;  // the address that tells whether there is a connection
   std::string cloudStorage;
   std::string releaseHost;  // "releases.example.org" tells which versions there are
+  std::string analytics, analyticsKey;  // where they go; without a key, only the log gets them
   backend::oauth::OAuthSettings oauthSettings;
 
   template <class V>
@@ -19,6 +20,8 @@ struct BackendSettings {
     field("connectionCheck", connectionCheck);
     field("cloudStorage", cloudStorage);
     field("releaseHost", releaseHost);
+    field("analytics", analytics);
+    field("analyticsKey", analyticsKey);
     field("oauthSettings", oauthSettings);
   }
 };
