@@ -10,7 +10,7 @@ struct BackendSettings {
   std::string host;             // of users and classes, and of the pages about them
   std::string connectionCheck;  // the address that tells whether there is a connection
   std::string cloudStorage;
-  std::string releaseHost;  // "releases.example.org" tells which versions there are
+  std::string releaseHost;              // "releases.example.org" tells which versions there are
   std::string analytics, analyticsKey;  // where they go; without a key, only the log gets them
   backend::oauth::OAuthSettings oauthSettings;
 
