@@ -18,7 +18,9 @@ void AppUpdateNotifierViewController::Start() {
 
 void AppUpdateNotifierViewController::SetEnabled(bool to) {
   enabled = to;
-  button->node.Switch(enabled && viewState != ViewState::UpToDate);
+  const bool isShown = enabled && viewState != ViewState::UpToDate;
+  button->node.Switch(isShown);
+  node.Need<engine::Widget>().SetWidth(isShown ? 64 : 0);  // others in its row get the room
 }
 
 void AppUpdateNotifierViewController::Refresh() {
@@ -59,7 +61,6 @@ engine::Node& BuildUpdateNotifier(engine::Node& parent) {
   using namespace app::look::palette;
   engine::Node& node = engine::AddWidget(parent, "Update", {64, 64}).node;
   auto& controller = node.Add<AppUpdateNotifierViewController>();
-  node.Add<AppUpdateNotifierTeacherMode>();
   engine::Node& face = engine::AddFilling(node, "Tell").node;
   controller.button = &face.Add<engine::Button>();
   face.Add<shell::ButtonPunchScale>().scaleBump = .15f;
@@ -71,6 +72,12 @@ engine::Node& BuildUpdateNotifier(engine::Node& parent) {
     if (controller.GetViewState() == AppUpdateNotifierViewState::AvailableUpdate)
       paint.Ellipse({26, -24}, {22, 22}, {coral, coral, white, 3});
   });
+  return node;
+}
+
+engine::Node& BuildLockedUpdateNotifier(engine::Node& parent) {
+  engine::Node& node = BuildUpdateNotifier(parent);
+  node.Add<AppUpdateNotifierTeacherMode>();
   return node;
 }
 

@@ -1,5 +1,5 @@
 // A button that tells grown-ups of a newer version. A dot on it says that they haven't seen it yet;
-// without a newer one, and while the device is locked, there is no button.
+// without a newer one there is no button.
 #pragma once
 
 #include "accounts/shell/choice_dialog.h"
@@ -60,7 +60,8 @@ class AppUpdateNotifierTeacherMode : public engine::Component {
   engine::Inject<teacher::TeacherMode> teacherMode;
 };
 
-/// For screens that children see.
 engine::Node& BuildUpdateNotifier(engine::Node& parent);
+/// For screens that children see, too.
+engine::Node& BuildLockedUpdateNotifier(engine::Node& parent);
 
 }  // namespace accounts::versions

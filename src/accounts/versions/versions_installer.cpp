@@ -13,17 +13,26 @@ std::shared_ptr<IAppReleaseService> MakeReleaseService(engine::Container& contai
   return container.New<AppReleaseService>("https://" + settings->releaseHost + "/releases");
 }
 
+void AddLockedNotifier(engine::Container& container) {
+  container.Bind(std::make_shared<shell::SceneCustomElement>(
+      shell::SceneCustomElement{.Template = BuildLockedUpdateNotifier}));
+}
+
+/// Only grown-ups come to that page.
 void AddNotifier(engine::Container& container) {
   container.Bind(std::make_shared<shell::SceneCustomElement>(
-      shell::SceneCustomElement{.Template = BuildUpdateNotifier}));
+      shell::SceneCustomElement{.anchor = shell::Anchor::UpperRight,
+                                .Template = BuildUpdateNotifier,
+                                .siblingIndexMode = shell::SiblingIndexMode::First}));
 }
 
 void Bind(engine::Container& container) {
   if (!container.Has<IAppReleaseService>())
     container.BindMade<IAppReleaseService>(MakeReleaseService);
   container.BindNew<AppVersionManager, engine::IInitialize, engine::IDispose>();
-  container.Bind(
-      std::make_shared<shell::SceneInstaller>(shell::SceneInstaller{{"MainMenu"}, AddNotifier}));
+  for (auto& installer : {shell::SceneInstaller{{"MainMenu"}, AddLockedNotifier},
+                          shell::SceneInstaller{{"Profiles"}, AddNotifier}})
+    container.Bind(std::make_shared<shell::SceneInstaller>(installer));
 }
 
 }  // namespace

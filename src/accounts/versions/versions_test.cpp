@@ -1,11 +1,13 @@
 // Which versions of the program there are, and what people are told of them.
 #include <gmock/gmock.h>
 
+#include "accounts/shell/scene_installer.h"
 #include "accounts/teacher/teacher_mode.h"
 #include "accounts/versions/app_update_notifier.h"
 #include "accounts/visit_test.h"
 #include "app/build_env.h"
 #include "app/look/dialogs.h"
+#include "app/look/page.h"
 #include "engine/files_test.h"
 #include "engine/rehearsal.h"
 #include "engine/web_request.h"
@@ -166,6 +168,21 @@ TEST_F(UpdateNotifierTest, TellsOfEachNewVersionUntilSomebodyHasSeenIt) {
   EXPECT_EQ(See("8.0.0", true), State::AvailableUpdateSeen);
   EXPECT_EQ(See("8.0.0"), State::AvailableUpdateSeen);
   EXPECT_EQ(See("9.0.0"), State::AvailableUpdate);
+}
+
+TEST_F(UpdateNotifierTest, StandsInTheHeadOfThePageForGrownUps) {
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.BindNew<AppReleaseServiceStub, IAppReleaseService>(std::vector<std::string>{"9.0.0"});
+  });
+  engine::Rehearsal rehearsal({.name = "Profiles", .build = [](engine::Scene& scene) {
+                                 app::look::Page page(scene, {"Accounts", "Players"});
+                                 page.actions.AddChild("Other").Add<engine::Widget>();
+                                 shell::InstallSceneInstallers(scene);
+                               }});
+  rehearsal.Seconds(.5);
+  const auto& button = *rehearsal.Get<AppUpdateNotifierViewController>().button;
+  EXPECT_TRUE(button.node.IsOn()) << "whatever the lock says";
+  EXPECT_EQ(rehearsal.Find("Actions").Children()[0], button.node.Parent());
 }
 
 }  // namespace
