@@ -1,9 +1,11 @@
 #include "accounts/diagnostics/crash_report_metadata_updater.h"
 #include "accounts/diagnostics/deep_link_manager.h"
+#include "accounts/diagnostics/diagnostics_reporter_mono_command.h"
 #include "accounts/diagnostics/exception_thrower.h"
 #include "accounts/diagnostics/people_report_builder.h"
 #include "accounts/login/login_access_mode.h"
 #include "accounts/program_services.h"
+#include "accounts/shell/scene_customization.h"
 #include "accounts/shell/scene_installer.h"
 #include "app/application_settings.h"
 #include "app/installer.h"
@@ -13,12 +15,15 @@
 namespace accounts::diagnostics {
 namespace {
 
+std::string Address(const engine::Container& container) {
+  return menus::diagnostics::ReportAddress(
+      container.Need<app::ApplicationSettings>().diagnosticsServer);
+}
+
 /// The testers' reports stay as they are.
 std::shared_ptr<app::DiagnosticsReporter> MakeReporter(engine::Container& container) {
-  const auto& server = container.Need<app::ApplicationSettings>().diagnosticsServer;
   const auto reporter = container.New<app::DiagnosticsReporter>(
-      app::DiagnosticsReporter::Settings{menus::diagnostics::ReportAddress(server)},
-      container.New<PeopleReportBuilder>());
+      app::DiagnosticsReporter::Settings{Address(container)}, container.New<PeopleReportBuilder>());
   reporter->SetAuthenticator(Borrow(container.Need<app::IAuthenticator>()));
   return reporter;
 }
@@ -29,13 +34,23 @@ void LetTitleThrow(engine::Container& container) {
   title->text->node.Parent()->Add<ExceptionThrowerController>();
 }
 
+/// Where somebody takes reports.
+void AddReportButton(engine::Container& container) {
+  if (!Address(container).empty())
+    container.Bind(std::make_shared<shell::SceneCustomElement>(
+        shell::SceneCustomElement{.anchor = shell::Anchor::UpperRight,
+                                  .Template = BuildReportButton,
+                                  .siblingIndexMode = shell::SiblingIndexMode::First}));
+}
+
 void Bind(engine::Container& container) {
   container.BindNew<WhoIsThere>();
   container.BindMade<app::DiagnosticsReporter, app::IDiagnosticsReporter>(MakeReporter)
       .OnlyFor<DiagnosticsReporterViewController>();
   container.BindNew<DiagnosticsReporterViewController>();
-  container.Bind(
-      std::make_shared<shell::SceneInstaller>(shell::SceneInstaller{{"MainMenu"}, LetTitleThrow}));
+  for (auto& installer : {shell::SceneInstaller{{"MainMenu"}, LetTitleThrow},
+                          shell::SceneInstaller{{"Profiles"}, AddReportButton}})
+    container.Bind(std::make_shared<shell::SceneInstaller>(installer));
   if (!container.Need<login::LoginAccessMode>().opensFirst) return;  // another frame has its own
   container.BindNew<DiagnosticsReporterDeepLinker, IDeepLinkListener>();
   container.BindNew<DeepLinkManager, engine::IInitialize>();

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "accounts/diagnostics/deep_link_manager.h"
+#include "accounts/diagnostics/diagnostics_reporter_mono_command.h"
 #include "accounts/diagnostics/exception_thrower.h"
 #include "accounts/diagnostics/people_report_builder.h"
 #include "accounts/visit_test.h"
@@ -100,11 +101,14 @@ TEST_F(SendingTest, ALinkSendsAReportWithoutAQuestion) {
 
 TEST_F(SendingTest, PeopleAreAskedAndHearWhatBecameOfIt) {
   auto& controller = Open();
-  auto sending = controller.SendReport("Help", true);
+  auto& button =
+      engine::Instantiate(BuildReportButton, rehearsal->GetScene().root).Need<engine::Button>();
+  for (int i = 0; i < 2; i++) button.onClick();
   rehearsal->Seconds(.5);
+  EXPECT_EQ(Dialogs(), 1) << "impatience asks no second question";
   rehearsal->PressBack();
   rehearsal->Seconds(.5);
-  EXPECT_TRUE(sending.Ended() && reporter->messages.empty() && Dialogs() == 0) << "no is no";
+  EXPECT_TRUE(reporter->messages.empty() && Dialogs() == 0) << "no is no";
 
   int sent = 0;
   controller.OnSendDiagnosticReport.Add(&controller, [&] { sent++; });
@@ -113,7 +117,7 @@ TEST_F(SendingTest, PeopleAreAskedAndHearWhatBecameOfIt) {
         std::make_exception_ptr(app::DiagnosticsReporterException(500, "oh", nullptr)),
         std::make_exception_ptr(engine::IOException("no log"))}) {
     reporter->error = error;
-    sending = controller.SendReport("Help", false);
+    const auto sending = controller.SendReport("Help", false);
     rehearsal->Seconds(.5);
     EXPECT_EQ(Dialogs(), 1);
     rehearsal->PressBack();

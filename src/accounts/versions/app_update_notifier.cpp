@@ -8,6 +8,8 @@
 namespace accounts::versions {
 using shell::LegacyLocalizationManager;
 
+constexpr char upwards[] = "M50 14 L76 42 H59 V66 H41 V42 H24 Z M24 74 H76 V84 H24 Z";
+
 void AppUpdateNotifierViewController::Start() {
   state = app::storage::GetOrCreateSafe<State>(*storage, storageKey);
   Refresh();
@@ -68,7 +70,7 @@ engine::Node& BuildUpdateNotifier(engine::Node& parent) {
   face.Add<engine::Drawing>([&controller](Painter& paint) {
     const float pressed = EaseOut(controller.button->Pressed());
     paint.RoundBox({0, 0}, {64, 60}, 24, {white, Mix(cream, 0xD3DAF2_rgb, pressed), creamLip, 4});
-    Icon(paint, icons::fetch, {0, 0}, 36 - 3 * pressed, softInk);
+    Icon(paint, upwards, {0, 0}, 36 - 3 * pressed, softInk);
     if (controller.GetViewState() == AppUpdateNotifierViewState::AvailableUpdate)
       paint.Ellipse({26, -24}, {22, 22}, {coral, coral, white, 3});
   });
