@@ -37,10 +37,8 @@ void LetTitleThrow(engine::Container& container) {
 /// Where somebody takes reports.
 void AddReportButton(engine::Container& container) {
   if (!Address(container).empty())
-    container.Bind(std::make_shared<shell::SceneCustomElement>(
-        shell::SceneCustomElement{.anchor = shell::Anchor::UpperRight,
-                                  .Template = BuildReportButton,
-                                  .siblingIndexMode = shell::SiblingIndexMode::First}));
+    container.Bind(std::make_shared<shell::SceneCustomElement>(shell::SceneCustomElement{
+        .anchor = shell::Anchor::LowerRight, .Template = BuildReportButton}));
 }
 
 void Bind(engine::Container& container) {
