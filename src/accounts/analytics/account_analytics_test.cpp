@@ -4,6 +4,8 @@
 #include "accounts/analytics/analytics_manager.h"
 #include "accounts/visit_test.h"
 #include "engine/files_test.h"
+#include "engine/texts.h"
+#include "services/localization/locale_selection_menu.h"
 
 namespace accounts::analytics {
 namespace {
@@ -33,6 +35,20 @@ TEST_F(AccountAnalyticsTest, HearsOfScreensAndOfPlayersByTheirIds) {
   run.Tap("GrownUps");
   EXPECT_THAT(heard(), HasSubstr("Navigate Menu with properties [element_name] = GrownUps, "
                                  "[element_group_name] = Main, [element_scene_name] = MainMenu"));
+}
+
+TEST_F(AccountAnalyticsTest, HearsWhichLanguageIsChosen) {
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  const InMode offline("Offline", "");
+  Visit run;
+  engine::Scene::Load("Languages", engine::LoadMode::Additive);
+  ASSERT_TRUE(run.Until([] { return engine::Scene::Find("Languages") != nullptr; }, 5));
+  run.TakeLog();
+  run.Get<services::localization::LocaleSelectionMenu>().onLocaleSelected("de");
+  const auto log = run.TakeLog();
+  EXPECT_TRUE(
+      std::ranges::count(log, "Analytics Event: Select Locale with properties [culture_name] = de",
+                         &engine::LogEntry::text));
 }
 
 TEST_F(AccountAnalyticsTest, AnotherFrameHasItsOwn) {

@@ -1,5 +1,5 @@
-// Tells the analytics what happens around the game: screens, who is logged in, players that come
-// and go. Of people they get ids, never names.
+// Tells the analytics what happens around the game: screens, languages, who is logged in, players
+// that come and go. Of people they get ids, never names.
 #pragma once
 
 #include "accounts/diagnostics/diagnostics_reporter_view_controller.h"
@@ -27,6 +27,9 @@ class AnalyticsManager : public engine::Object, public engine::IInitialize {
   void OnProfileAdded(app::IProfile& profile) { TellOfList("Add Profile", profile); }
   void OnProfileRemoved(app::IProfile& profile) { TellOfList("Remove Profile", profile); }
   void TellOfList(const std::string& event, const app::IProfile& profile);
+  void OnLocaleSelected(const std::string& cultureName) {
+    analytics->LogEvent("Select Locale", {{"culture_name", cultureName}});
+  }
   void OnReportSent() { analytics->LogEvent("Send Diagnostic Report"); }
 
   const Settings settings;
