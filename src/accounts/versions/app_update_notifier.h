@@ -36,7 +36,9 @@ class AppUpdateNotifierViewController : public engine::Component {
 
  private:
   void OnNewRelease(const app::Version&) { Refresh(); }
-  void OnClick() { Tell(); }
+  void OnClick() {
+    if (!telling || telling->Ended()) telling = Tell();
+  }
   engine::Task<void> Tell();
   void See(app::Version version) { state->latestSeen = version.ToString(); }
 
@@ -44,6 +46,7 @@ class AppUpdateNotifierViewController : public engine::Component {
   engine::Inject<AppVersionManager> versionManager;
   engine::Inject<shell::UserDialogManager> userDialog;
   std::shared_ptr<State> state;
+  std::optional<engine::Task<void>> telling;
   ViewState viewState = ViewState::UpToDate;
   bool enabled = true;
 };

@@ -147,6 +147,7 @@ struct UpdateNotifierTest : engine::FilesTest {
     EXPECT_EQ(notifier.button->node.IsOn(), notifier.GetViewState() != State::UpToDate);
     if (isTapped) {
       run.Tap(notifier.button->node);
+      notifier.button->onClick();  // a second finger
       run.Seconds(1);
       const auto open = app::look::Dialog::AllOn();
       EXPECT_EQ(open.size(), 1);
