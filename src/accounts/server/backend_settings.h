@@ -7,21 +7,21 @@
 namespace accounts::server {
 
 struct BackendSettings {
-  std::string host;             // of users and classes, and of the pages about them
-  std::string connectionCheck;  // the address that tells whether there is a connection
-  std::string cloudStorage;
+  std::string host;                     // of users and classes, and of the pages about them
   std::string releaseHost;              // "releases.example.org" tells which versions there are
   std::string analytics, analyticsKey;  // where they go; without a key, only the log gets them
+  std::string connectionCheck;          // the address that tells whether there is a connection
+  std::string cloudStorage;
   backend::oauth::OAuthSettings oauthSettings;
 
   template <class V>
   void Describe(V&& field) {
     field("host", host);
-    field("connectionCheck", connectionCheck);
-    field("cloudStorage", cloudStorage);
     field("releaseHost", releaseHost);
     field("analytics", analytics);
     field("analyticsKey", analyticsKey);
+    field("connectionCheck", connectionCheck);
+    field("cloudStorage", cloudStorage);
     field("oauthSettings", oauthSettings);
   }
 };
