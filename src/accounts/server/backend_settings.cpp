@@ -11,6 +11,7 @@ std::shared_ptr<BackendSettings> ReadBackendSettings() {
   for (auto& [name, value] : {std::pair{"host", settings->host},
                               {"connectionCheck", settings->connectionCheck},
                               {"cloudStorage", settings->cloudStorage},
+                              {"releaseHost", settings->releaseHost},
                               {"authorizationEndpoint", oauth.authorizationEndpoint},
                               {"tokenEndpoint", oauth.tokenEndpoint},
                               {"clientId", oauth.clientId},

@@ -7,8 +7,10 @@
 namespace accounts::server {
 
 struct BackendSettings {
-  std::string host;             // of users and classes, and of the pages about them
-  std::string connectionCheck;  // the address that tells whether there is a connection
+  std::string host;                     // of users and classes, and of the pages about them
+  std::string releaseHost;              // "releases.example.org" tells which versions there are
+  std::string analytics, analyticsKey;  // where they go; without a key, only the log gets them
+  std::string connectionCheck;          // the address that tells whether there is a connection
   std::string cloudStorage;
   int cloudStorageVersion = 2;  // 0: a server without signed addresses
   backend::oauth::OAuthSettings oauthSettings;
@@ -16,6 +18,9 @@ struct BackendSettings {
   template <class V>
   void Describe(V&& field) {
     field("host", host);
+    field("releaseHost", releaseHost);
+    field("analytics", analytics);
+    field("analyticsKey", analyticsKey);
     field("connectionCheck", connectionCheck);
     field("cloudStorage", cloudStorage);
     field("cloudStorageVersion", cloudStorageVersion);

@@ -20,7 +20,7 @@ engine::Task<void> DiagnosticsReporter::Report(std::string message, engine::Toke
 engine::WebRequest DiagnosticsReporter::BuildRequest(const std::string& message) {
   if (settings.endPoint.empty())
     throw engine::InvalidOperationException("There is no address for reports");
-  engine::WebRequest request{.method = "POST", .url = settings.endPoint};
+  engine::WebRequest request{.method = "POST", .url = settings.endPoint, .timeout = 60};
   if (authenticator && authenticator->CanAuthenticate()) request.headers = AuthorizationHeaders();
   auto [bytes, fileName] = reportBuilder->GetData();
   std::vector<engine::FormPart> parts{{"File", std::move(bytes), fileName}, {"message", message}};
