@@ -125,6 +125,9 @@ void ProfileStateManager::Initialize() {
 void ProfileStateManager::Dispose() { dataStorageManager.onDataModelPersisted.RemoveAll(this); }
 
 CommitPtr ProfileStateManager::GetState() {
+  // Until its scene closes, the store alone knows what the child did last.
+  if (!session->IsPlaying() && dataStorageManager.Get(GetProfile().Id()))
+    dataStorageManager.PersistChanges();
   if (!commit) commit = std::make_shared<ProfileCommit>(ReadCommit(ProfileFile(GetProfile().Id())));
   return commit;
 }
@@ -159,8 +162,8 @@ void ProfileStateManager::Restore(const ICommit& to) {
         session->GetProfile(), "unable to restore commit during profile play session");
   engine::FromJson<DataPersistenceObjectModel>(to.Data());
   Replace([&](auto& file) {
-    engine::DeleteFile(storage::EarlierFile(file));  // it belongs to what is replaced
     engine::WriteFile(file, to.Data());
+    engine::DeleteFile(storage::EarlierFile(file));  // it belongs to what was replaced
   });
   commit = std::make_shared<ProfileCommit>(to);
 }

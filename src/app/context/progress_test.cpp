@@ -169,6 +169,32 @@ TEST_F(ProgressTest, IsNotWrittenAgainByAStoreThatIsStillOpen) {
   }
 }
 
+/// Its scene closes a moment after the play session.
+TEST_F(ProgressTest, HasWhatTheChildDidLast) {
+  state->Initialize();
+  session->Start();
+  const auto store = OpenStore();
+  const std::string before = state->GetState()->Data();
+  store->SetString("name", "Anna");
+  EXPECT_EQ(state->GetState()->Data(), before);
+  session->Quit();
+  EXPECT_NE(state->GetState()->Data().find("Anna"), std::string::npos);
+  state->Dispose();
+}
+
+/// A full disk is one reason.
+TEST_F(ProgressTest, StaysWhereAnotherCanNotBeWritten) {
+  OpenStore()->SetString("name", "Anna");
+  stores->PersistChanges();
+  const auto file = ProfileFile("7"), earlier = storage::EarlierFile(file);
+  const std::string before = engine::ReadFile(earlier);
+  std::filesystem::remove(file);
+  std::filesystem::create_directory(file);  // in its way
+  EXPECT_THROW(state->SetState(std::make_shared<ProfileCommit>(CommitOf(Progress(3)))),
+               engine::IOException);
+  EXPECT_EQ(engine::ReadFile(earlier), before);
+}
+
 TEST_F(ProgressTest, MovesToItsFolder) {
   const auto old = [&](const std::string& id) { return folder / ("profile_" + id + ".json"); };
   const std::string equal = Progress(3, 0, std::make_shared<storage::StringWrapper>());

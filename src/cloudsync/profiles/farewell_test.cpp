@@ -3,6 +3,7 @@
 
 #include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
+#include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "cloudsync/profiles/profile_metadata_cloud_synchronizer.h"
 #include "cloudsync/profiles/profile_service_synchronizer.h"
@@ -183,6 +184,27 @@ TEST_F(FarewellTest, LosesNothingWhenItIsForced) {
   device.Play(3);
   Wait(device.manager->SynchronizedDelete(device.Ann())).Get();
   EXPECT_FALSE(exists(app::ProfileFile("7"))) << "this was meant";
+}
+
+TEST_F(FarewellTest, DeletesWhatWasNeverSynchronised) {
+  {
+    Device device(cloud);
+    Begin(device);
+  }
+  Device device(cloud);
+  device.manager->Add(std::make_shared<Profile>("7", "Ann"));
+  Wait(device.manager->SynchronizedDelete(device.Ann())).Get();
+  EXPECT_FALSE(exists(app::ProfileFile("7")));
+}
+
+TEST_F(FarewellTest, LetsAProfileGoWhoseFileCanNotBeRead) {
+  Device device(cloud);
+  Begin(device);
+  app::storage::DeleteWithEarlier(app::ProfileFile("7"));
+  engine::WriteFile(app::ProfileFile("7"), "half a fi");
+  device.manager->Clear();
+  EXPECT_EQ(device.manager->Count(), 0);
+  EXPECT_EQ(engine::ReadFile(app::ProfileFile("7")), "half a fi");
 }
 
 /// The program is killed in any frame of a logout.

@@ -90,7 +90,9 @@ void ProfileMetadataCloudSynchronizer::SetLocal(app::CommitPtr to) {
 
 engine::Task<void> ProfileMetadataCloudSynchronizer::PrepareToReplace(engine::Token cancellation) {
   const auto read = co_await CloudStorageService->Read(RemoteResourcePath, {}, cancellation);
-  unknown = UnknownOf(RecordsIn(read.File));
+  unknown.clear();
+  // A copy that nobody can read would stay for ever.
+  engine::Guarded([&] { unknown = UnknownOf(RecordsIn(read.File)); });
   MakeCommit(storage::GetLastModifiedDateTime(*commit));
 }
 

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "cloudsync/storage/cloud_storage_service_stub.h"
+#include "cloudsync/storage/cloud_storage_utility.h"
 #include "engine/errors_test.h"
 
 namespace cloudsync::profiles {
@@ -92,8 +93,8 @@ TEST_F(ProfileMetadataTest, KeepsWhatANewerProgramKnows) {
                   R"({"type":"Avatar","fields":{"animal":"owl"}},)"
                   R"({"type":"Hat","fields":{"name":")" +
                   hat + R"("}}]})";
-    stored.identifier = hat;
-    for (auto* key : {"identifier", "content-md5"}) stored.metadata[key] = hat;
+    stored.identifier = storage::CalculateBase64EncodedMD5(stored.data);
+    for (auto* key : {"identifier", "content-md5"}) stored.metadata[key] = stored.identifier;
   };
   for (std::string hat : {"red", "blue"}) {  // the tablet hasn't fetched either
     add(hat);
@@ -101,6 +102,17 @@ TEST_F(ProfileMetadataTest, KeepsWhatANewerProgramKnows) {
     tablet.Synchronize();
     EXPECT_NE(stored.data.find("fox"), std::string::npos);
     EXPECT_NE(stored.data.find(R"({"name":")" + hat), std::string::npos) << stored.data;
+  }
+
+  for (int frames = 0; frames < 10; frames++) {  // the choice comes while it fetches
+    add("green");
+    Device phone(store);
+    const auto request = synchronization::Synchronize(*phone.synchronizer);
+    for (int frame = 0; frame < frames; frame++) engine::loop.Frame();
+    phone.Choose("fox");
+    while (!request.Ended()) engine::loop.Frame();
+    phone.Synchronize();
+    EXPECT_NE(stored.data.find("green"), std::string::npos) << frames << " frames";
   }
 }
 
@@ -114,6 +126,11 @@ TEST_F(ProfileMetadataTest, TakesOverNothingElse) {
     EXPECT_EQ(desktop.Animal(), "fox");
     EXPECT_NE(desktop.synchronizer->UnexpectedError(), nullptr);
   }
+  Device phone(store);
+  phone.Choose("bee");
+  phone.Synchronize();
+  desktop.Synchronize();
+  EXPECT_EQ(desktop.Animal(), "bee") << "the next choice mends it";
   desktop.synchronizer->Dispose();
   EXPECT_FALSE(desktop.profile->onInternalUpdate.HasHandlers());
 }

@@ -24,8 +24,14 @@ void ProfileStateCloudSynchronizer::SetLocal(app::CommitPtr commit) {
 void ProfileStateCloudSynchronizer::Dispose() {
   CloudStorageSynchronizer::Dispose();
   const engine::Finally disposed([&] { StateManager->Dispose(); });
-  const auto state = isLossAllowed ? nullptr : StateManager->GetState();
-  if (isLossAllowed || (state && IsInCloud(*state))) StateManager->SetState(nullptr);
+  bool mayGo = isLossAllowed;
+  // What can't be read stays, and keeps nobody from leaving.
+  if (!mayGo)
+    engine::Guarded([&] {
+      const auto state = StateManager->GetState();
+      mayGo = state && IsInCloud(*state);
+    });
+  if (mayGo) StateManager->SetState(nullptr);
 }
 
 }  // namespace cloudsync::profiles

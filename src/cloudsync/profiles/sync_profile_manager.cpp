@@ -86,7 +86,8 @@ Task<ProfilePtr> SyncProfileManager::SynchronizedDelete(ProfilePtr profile, Toke
   if (!Contains(*profile))
     throw engine::ArgumentException(engine::Format("Profile {0} is unknown", *profile));
   co_await service->Delete(profile, cancellation);
-  const auto synchronizer = synchronizerManager->TryGet(*profile);
+  // Its progress may be here also if it was never synchronised.
+  const auto synchronizer = synchronizerManager->GetOrCreate(profile);
   if (auto* safeguard = dynamic_cast<ISafeguard*>(synchronizer.get())) safeguard->AllowLoss();
   Remove(*profile);
   co_return profile;
@@ -98,10 +99,18 @@ Task<ProfilePtr> SyncProfileManager::Synchronize(ProfilePtr profile, Token cance
       co_await engine::Outcome(synchronization::Synchronize(*synchronizer, cancellation));
   // Another request took its place. A logout that waits for this one would wait for ever.
   if (request.WasCancelled() && !cancellation.Requested()) Throw(profile, engine::cancelled);
-  if (request.Get() == SynchronizationState::Faulted)
-    throw ProfileSynchronizationException(profile, *synchronizer->Fault());
-  const auto* safeguard = dynamic_cast<const ISafeguard*>(synchronizer.get());
-  if (const auto error = safeguard ? safeguard->UnexpectedError() : nullptr) Throw(profile, error);
+  try {
+    if (request.Get() == SynchronizationState::Faulted)
+      throw ProfileSynchronizationException(profile, *synchronizer->Fault());
+    const auto* safeguard = dynamic_cast<const ISafeguard*>(synchronizer.get());
+    if (const auto error = safeguard ? safeguard->UnexpectedError() : nullptr)
+      Throw(profile, error);
+  } catch (...) {
+    // It was to be added. The next attempt has an object of its own, which this one never fills.
+    if (!Contains(*profile) && synchronizerManager->TryGet(*profile) == synchronizer)
+      synchronizerManager->Remove(*profile);
+    throw;
+  }
   co_return profile;
 }
 

@@ -162,6 +162,24 @@ TEST_F(SyncProfileManagerTest, LetsNobodyGoWhoseProgressIsNotInTheCloud) {
   EXPECT_EQ(Ids(), "");
 }
 
+/// Each attempt to add a profile brings an object of its own.
+TEST_F(SyncProfileManagerTest, ForgetsWhoCouldNotBeAdded) {
+  const auto failed = manager->SynchronizedAdd(Child("1"));
+  Of("1").Fail(SynchronizationException(None));
+  engine::Flow::RunReady();
+  EXPECT_THROW(failed.Get(), ProfileSynchronizationException);
+  EXPECT_EQ(synchronizers->GetState(), Synchronized);
+
+  const ProfilePtr ann = Child("1");
+  const auto replaced = manager->SynchronizedAdd(ann);
+  const auto added = manager->SynchronizedAdd(ann);
+  engine::Flow::RunReady();
+  EXPECT_THROW(replaced.Get(), ProfileSynchronizationException);
+  Of("1").End(Synchronized);
+  engine::Flow::RunReady();
+  EXPECT_EQ(Ids(), "1") << "the request that took its place goes on";
+}
+
 TEST_F(SyncProfileManagerTest, DeletesWhatIsDeletedOnTheService) {
   const auto unknown = manager->SynchronizedDelete(Child("2"));
   EXPECT_EQ(ErrorOf([&] { unknown.Get(); }), "Profile Profile(2) is unknown");

@@ -222,12 +222,12 @@ Task<void> CloudStorageSynchronizer::Pull(int requestToken, engine::Token cancel
   if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
   const auto commit = std::make_shared<Commit>(read.File, read.metadata);
   storage::GetIdentifier(read);
-  cloudHash = storage::CalculateBase64EncodedMD5(read.File);
   // While that was on its way, the child may have played on.
   if (const auto local = GetLocal(); local && local->CompareTo(*commit) != 1)
     throw CloudStorageBackendException(int(HttpStatusCode::PreconditionFailed),
                                        "The local copy has changed");
   SetLocal(commit);
+  cloudHash = storage::CalculateBase64EncodedMD5(read.File);
 }
 
 Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
