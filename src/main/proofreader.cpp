@@ -1,6 +1,5 @@
 #include "main/proofreader.h"
 
-#include "accounts/player_samples.h"
 #include "engine/format.h"
 #include "engine/screen.h"
 #include "engine/texts.h"
@@ -62,8 +61,7 @@ Proofreader::~Proofreader() { engine::onTextDrawn = nullptr; }
 float Proofreader::Smallest(const std::string& text) const {
   const bool isLongName = text.ends_with("…");
   const auto says = [&](auto& key) { return engine::GetTexts().Get(key[0], key[1]) == text; };
-  return isForGrownUps || !IsWord(text) || isLongName || text == accounts::SampleAccount().name ||
-                 std::ranges::any_of(grownUpsTexts, says)
+  return isForGrownUps || !IsWord(text) || isLongName || std::ranges::any_of(grownUpsTexts, says)
              ? 24
              : 36;
 }
