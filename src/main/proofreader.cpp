@@ -9,9 +9,19 @@ namespace {
 using engine::DrawnText;
 using Box = DrawnText::Box;
 
-constexpr const char* grownUpsScenes[] = {
-    "Avatars",    "Cast",     "FamilyCharacters", "FamilyDialogs",        "Legal",
-    "ParentGate", "Profiles", "RateDialogTest",   "WumbaFamilyLoginMenu", "WumbaSettingsPage"};
+constexpr const char* grownUpsScenes[] = {"Avatars",
+                                          "CantPlay",
+                                          "Cast",
+                                          "CloudStorageFrontEndProxyServiceDemo",
+                                          "CloudStorageSasServiceDemo",
+                                          "FamilyCharacters",
+                                          "FamilyDialogs",
+                                          "Legal",
+                                          "ParentGate",
+                                          "Profiles",
+                                          "RateDialogTest",
+                                          "WumbaFamilyLoginMenu",
+                                          "WumbaSettingsPage"};
 
 /// On the way of children, but not meant for them.
 constexpr const char* grownUpsTexts[][2] = {{"Accounts", "GrownUps"}, {"Accounts", "Teacher"},
