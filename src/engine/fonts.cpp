@@ -32,11 +32,14 @@ TTF_Font* Open(const FontFile& file, int size) {
                               file.package);
 }
 
+using OwnedFont = std::unique_ptr<TTF_Font, decltype(&TTF_CloseFont)>;
+
 /// Opened in the order in which their letters were met.
-std::vector<TTF_Font*> deviceFonts;
+std::vector<OwnedFont> deviceFonts;
 
 /// None if the device has no font for it.
-TTF_Font* OpenDeviceFont(char32_t letter) {
+OwnedFont OpenDeviceFont(char32_t letter) {
+  OwnedFont none(nullptr, TTF_CloseFont);
   const std::unique_ptr<FcCharSet, decltype(&FcCharSetDestroy)> letters(FcCharSetCreate(),
                                                                         FcCharSetDestroy);
   FcCharSetAddChar(letters.get(), letter);
@@ -50,15 +53,14 @@ TTF_Font* OpenDeviceFont(char32_t letter) {
   const Pattern found(FcFontMatch(nullptr, wanted.get(), &result), FcPatternDestroy);
   FcChar8* file = nullptr;
   int index = 0;
-  if (!found || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return nullptr;
+  if (!found || FcPatternGetString(found.get(), FC_FILE, 0, &file) != FcResultMatch) return none;
   FcPatternGetInteger(found.get(), FC_INDEX, 0, &index);
   constexpr int face = 0xFFFF;  // above it stands which of its weights
-  auto* font = TTF_OpenFontIndex(reinterpret_cast<const char*>(file), emojiSize, index & face);
-  if (font && !TTF_GlyphIsProvided32(font, letter)) {  // the nearest match needn't have it
-    TTF_CloseFont(font);
-    return nullptr;
-  }
-  if (font) TTF_SetFontHinting(font, TTF_HINTING_LIGHT_SUBPIXEL);
+  OwnedFont font(TTF_OpenFontIndex(reinterpret_cast<const char*>(file), emojiSize, index & face),
+                 TTF_CloseFont);
+  // The nearest match needn't have it.
+  if (!font || !TTF_GlyphIsProvided32(font.get(), letter)) return none;
+  TTF_SetFontHinting(font.get(), TTF_HINTING_LIGHT_SUBPIXEL);
   return font;
 }
 
@@ -66,12 +68,12 @@ TTF_Font* OpenDeviceFont(char32_t letter) {
 
 TTF_Font* OpenFont(Font font, int size) {
   static TTF_Font* fonts[std::size(files)] = {};
-  TTF_Font*& open =
-      font < Font::Device ? fonts[int(font)] : deviceFonts.at(int(font) - int(Font::Device));
-  if (!open) {
-    open = Open(files[int(font)], size);
-    if (font != Font::Emoji) TTF_SetFontHinting(open, TTF_HINTING_LIGHT_SUBPIXEL);
+  if (font < Font::Device && !fonts[int(font)]) {
+    fonts[int(font)] = Open(files[int(font)], size);
+    if (font != Font::Emoji) TTF_SetFontHinting(fonts[int(font)], TTF_HINTING_LIGHT_SUBPIXEL);
   }
+  TTF_Font* open =
+      font < Font::Device ? fonts[int(font)] : deviceFonts.at(int(font) - int(Font::Device)).get();
   if (font != Font::Emoji) TTF_SetFontSize(open, size);
   return open;
 }
@@ -92,11 +94,11 @@ TTF_Font* OpenFont(Font font, int size, const std::string& text) {
 std::optional<Font> FindDeviceFont(char32_t letter) {
   static std::unordered_map<char32_t, std::optional<Font>> known;
   if (const auto found = known.find(letter); found != known.end()) return found->second;
-  const auto has = [&](TTF_Font* font) { return TTF_GlyphIsProvided32(font, letter) != 0; };
+  const auto has = [&](auto& font) { return TTF_GlyphIsProvided32(font.get(), letter) != 0; };
   auto font = std::ranges::find_if(deviceFonts, has);
   if (font == deviceFonts.end())
-    if (TTF_Font* opened = OpenDeviceFont(letter))
-      font = deviceFonts.insert(deviceFonts.end(), opened);
+    if (auto opened = OpenDeviceFont(letter))
+      font = deviceFonts.insert(deviceFonts.end(), std::move(opened));
   if (font == deviceFonts.end()) return known[letter] = std::nullopt;
   return known[letter] = Font(int(Font::Device) + (font - deviceFonts.begin()));
 }

@@ -9,6 +9,9 @@
 #include "engine/rehearsal.h"
 #include "main/catalogs.h"
 
+/// Fontconfig loses a little when it reads the settings of the device.
+extern "C" const char* __lsan_default_suppressions() { return "leak:libfontconfig"; }
+
 int main(int count, char** arguments) {
   FillCatalogs();  // first: some tests are made for each of them
   FillExampleCatalogs();
