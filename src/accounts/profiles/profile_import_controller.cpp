@@ -81,6 +81,8 @@ Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles
       if (own.Requested()) co_return;
       if (added.Succeeded()) continue;
       hasFailed = true;
+      // The next attempt has a profile of its own, which this one's would never fill.
+      if (profileSessionManager->Get(*profile)) profileSessionManager->Remove(*profile);
       engine::LogWarning(engine::ErrorText(added.result->error));
     }
     co_await second;

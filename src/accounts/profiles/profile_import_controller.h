@@ -3,6 +3,7 @@
 
 #include "accounts/profiles/profile_avatar_bundle.h"
 #include "accounts/profiles/profile_import_view.h"
+#include "accounts/profiles/profile_session_commands.h"
 #include "accounts/shell/choice_dialog.h"
 #include "app/analytics/analytics.h"
 #include "app/views/spinner.h"
@@ -42,6 +43,7 @@ class ProfileImportController : public engine::Component {
   engine::Inject<backend::userbackend::IGroupService> groupService;
   engine::Inject<shell::UserDialogManager> userDialog;
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
+  engine::Inject<ProfileSessionCommandManager> profileSessionManager;
   engine::Inject<services::localization::LocaleManager> localeManager;
   engine::Inject<app::SpinnerView> spinnerView;
   engine::Inject<ProfileAvatarBundle> profileAvatarBundle;
