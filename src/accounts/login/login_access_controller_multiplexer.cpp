@@ -1,6 +1,7 @@
 #include "accounts/login/login_access_controller_multiplexer.h"
 
 #include "accounts/login/login_dialogs.h"
+#include "accounts/profiles/save_all.h"
 #include "backend/userbackend/backend_exceptions.h"
 
 namespace accounts::login {
@@ -24,7 +25,7 @@ Task<UserPtr> LoginAccessControllerMultiplexer::Login(engine::Token cancellation
 
 Task<UserPtr> LoginAccessControllerMultiplexer::ForceLogout() {
   if (const auto user = CurrentUser()) engine::Log("===> Forcing logout for user " + user->Id());
-  SaveAll(*dataStorageManager);
+  profiles::SaveAll(*dataStorageManager);
   for (auto& profile : OnlineProfiles(*profileManager)) profileManager->Remove(*profile);
   const auto user = co_await fallbackController->Logout({}, false);
   co_await userPlaySessionManager->Quit();

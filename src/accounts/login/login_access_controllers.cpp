@@ -1,7 +1,7 @@
 #include "accounts/login/login_access_controllers.h"
 
 #include "accounts/profiles/profile_records.h"
-#include "app/storage/storer.h"
+#include "accounts/profiles/save_all.h"
 #include "app/sync/profile_state_manager.h"
 
 namespace accounts::login {
@@ -16,16 +16,6 @@ std::vector<ProfilePtr> OnlineProfiles(const app::IProfileManager& profileManage
   auto profiles = profileManager.Profiles();
   std::erase_if(profiles, [](auto& profile) { return !profiles::IsOnline(*profile); });
   return profiles;
-}
-
-void SaveAll(app::storage::IDataStorageManager& dataStorageManager) {
-  auto scenes = engine::Scene::All();
-  scenes.push_back(engine::Scene::Application());
-  for (auto* scene : scenes)
-    for (auto* handler : scene->container.All<app::IApplicationEventHandler>(nullptr, false))
-      if (auto* storer = dynamic_cast<app::storage::Storer*>(handler))
-        engine::Guarded([&] { storer->OnApplicationSleep(); });
-  dataStorageManager.PersistChanges();
 }
 
 void UserLoginAccessController::RemoveUnwantedProfiles() {
@@ -47,7 +37,7 @@ Task<UserPtr> StudentLoginAccessController::Login(Token cancellation) {
 
 Task<UserPtr> StudentLoginAccessController::Logout(Token cancellation, bool forceLogout) {
   engine::Log("===> Logging out student");
-  SaveAll(*dataStorageManager);
+  profiles::SaveAll(*dataStorageManager);
   if (!forceLogout) co_await SynchronizeBeforeLogout(cancellation);
   userPlaySessionManager->Quit();
   teacherMode->SetActive(false);
@@ -95,7 +85,7 @@ Task<UserPtr> TeacherLoginAccessController::Login(Token cancellation) {
 
 Task<UserPtr> TeacherLoginAccessController::Logout(Token cancellation, bool forceLogout) {
   engine::Log("===> Logging out teacher");
-  SaveAll(*dataStorageManager);
+  profiles::SaveAll(*dataStorageManager);
   const auto profiles = OnlineProfiles(*profileManager);
   if (!forceLogout) co_await SynchronizeBeforeLogout(profiles, cancellation);
   for (auto& profile : profiles)

@@ -72,7 +72,5 @@ class TeacherLoginAccessController : public UserLoginAccessController {
 
 /// Those that a server knows, too. Nobody else has the others, so no login or log-out removes them.
 std::vector<app::ProfilePtr> OnlineProfiles(const app::IProfileManager& profileManager);
-/// What children have just reached is in their files then, as when the program is put away.
-void SaveAll(app::storage::IDataStorageManager& dataStorageManager);
 
 }  // namespace accounts::login

@@ -1,7 +1,7 @@
 #include "accounts/session/scene_context_loader_synchronizer_transitioner.h"
 
 #include "accounts/profiles/newer_progress.h"
-#include "app/storage/storer.h"
+#include "accounts/profiles/save_all.h"
 
 namespace accounts::session {
 using engine::Task;
@@ -37,20 +37,13 @@ Task<void> SceneContextLoaderSynchronizerTransitioner::ReloadOrLoad(
 
 Task<bool> SceneContextLoaderSynchronizerTransitioner::TrySyncProfileStateConflict() {
   co_await engine::OutliveScene();
-  SaveProgress();
+  profiles::SaveAll(*dataStorageManager);  // what the child has just earned is compared, too
   auto* const waiting = FindWaiting();
   if (!waiting) co_return false;
   const auto session = profileSessionManager->GetCurrent();
   if (!co_await profiles::TakeOverNewerProgress(*this, *session, *waiting)) co_return false;
   const auto reload = co_await engine::Outcome(session->Reload());
   co_return reload.Succeeded();
-}
-
-void SceneContextLoaderSynchronizerTransitioner::SaveProgress() const {
-  for (auto* handler : Home().container.All<app::IApplicationEventHandler>())
-    if (auto* storer = dynamic_cast<app::storage::Storer*>(handler))
-      engine::Guarded([&] { storer->SaveLoaded(); });
-  dataStorageManager->PersistChanges();
 }
 
 }  // namespace accounts::session

@@ -30,8 +30,6 @@ class SceneContextLoaderSynchronizerTransitioner : public engine::Object,
   cloudsync::synchronization::ISynchronizer* FindWaiting() const;
   engine::Task<void> ReloadOrLoad(Load load, std::shared_ptr<Loaded> loaded);
   engine::Task<bool> TrySyncProfileStateConflict();
-  /// What the child has just earned is compared, too.
-  void SaveProgress() const;
 
   engine::Inject<app::SceneContextLoader> enclosed;
   engine::Inject<app::ITransitionerManager> transitionerManager;
