@@ -1,0 +1,178 @@
+#include <gtest/gtest.h>
+
+#include "app/look/dialogs.h"
+#include "app/storage/memory_data_storage.h"
+#include "engine/crypto.h"
+#include "engine/preferences.h"
+#include "family/core/internet_gate.h"
+#include "family/core/test_settings.h"
+#include "family/core/ui_compatibility_manager.h"
+#include "family/visit_test.h"
+
+namespace family::core {
+namespace {
+
+TEST(BackendSettingsTest, EveryAddressOfTheDomainFollowsTheEnvironmentAndNoneComesBack) {
+  BackendSettings settings;
+  settings.productionDomain = "house.example";
+  settings.loginEndPoint = "https://house.example/login?next=https://house.example/";
+  settings.usernameAvailableEndPoint = settings.familyServiceRoute = "https://house.example/a";
+  settings.cdnEndpoint = "https://cdn.house.example/";
+  settings.oauthSettings->tokenEndpoint = "https://house.example/token";
+  BackendSettings qa = settings.Copy();
+  qa.SetEnvironment(BackendEnvironment::qa);
+  EXPECT_EQ(qa.loginEndPoint, "https://house-qa.example/login?next=https://house-qa.example/");
+  EXPECT_EQ(qa.TokenEndPoint(), "https://house-qa.example/token");
+  EXPECT_EQ(settings.TokenEndPoint(), "https://house.example/token");
+  EXPECT_EQ(qa.usernameAvailableEndPoint, "https://house.example/a");
+  EXPECT_EQ(qa.familyServiceRoute, "https://house.example/a");
+  EXPECT_EQ(qa.cdnEndpoint, "https://cdn.house.example/");
+  qa.SetEnvironment(BackendEnvironment::production);
+  EXPECT_EQ(qa.TokenEndPoint(), "https://house-qa.example/token");
+  settings.SetEnvironment(BackendEnvironment::stage);
+  EXPECT_EQ(settings.cdnEndpoint, "https://cdn.house-stage.example/");
+}
+
+TEST(BackendSettingsTest, EnvironmentsAreFoundByNameAndNumber) {
+  EXPECT_EQ(FindEnvironment("qa"), BackendEnvironment::qa);
+  EXPECT_EQ(FindEnvironment("4"), BackendEnvironment::stub);
+  for (const char* name : {"", "QA", "5", "-1", "4x"}) EXPECT_FALSE(FindEnvironment(name)) << name;
+}
+
+/// One device.
+struct SessionTest : testing::Test {
+  struct Keys : app::storage::ISecureKeyStore {
+    std::optional<std::string> key = std::string(engine::encryptionKeySize, 'k');
+    std::optional<std::string> Key() override { return key; }
+  };
+  const std::shared_ptr<Keys> keys = std::make_shared<Keys>();
+  const std::shared_ptr<app::storage::IDataStorage> storage =
+      std::make_shared<app::storage::MemoryDataStorage>();
+  std::vector<std::string> told;  // who is logged in now
+
+  std::shared_ptr<Session> Begin() {
+    const auto session = engine::Object::Make<Session>(storage, keys);
+    session->OnUserIdModified.Add(
+        session.get(), [this](const std::optional<std::string>& id) { told.push_back(*id); });
+    return session;
+  }
+  static UserData Parent(const std::string& uuid) {
+    return {{.uuid = uuid, .username = "stub_user_1"}};
+  }
+};
+
+TEST_F(SessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
+  const auto session = Begin();
+  session->Data.GenerateDefaultUserId();
+  session->Save();
+  EXPECT_EQ(session->Data.defaultUserId.size(), 41u);
+  EXPECT_EQ(told, std::vector{session->Data.defaultUserId});
+  session->Data.userData = Parent("7");
+  session->Data.token.emplace().access_token = "a secret";
+  session->Save();
+  session->Save();
+  EXPECT_EQ(told.back(), "7");
+  EXPECT_EQ(told.size(), 2u);
+  EXPECT_EQ(storage->GetString("Session")->find("secret"), std::string::npos);
+  EXPECT_EQ(session->ToString().find("secret"), std::string::npos);
+
+  const auto next = Begin();
+  EXPECT_EQ(next->AuthorizationToken()->access_token, "a secret");
+  EXPECT_TRUE(next->Data.IsStubUser());
+  next->Delete();
+  EXPECT_FALSE(next->Data.userId());
+}
+
+TEST_F(SessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
+  storage->SetString("Profiles", "three children");
+  for (const char* broken : {"{\"sessionCount\":", "encrypted:AAAA", ""}) {
+    storage->SetString("Session", broken);
+    const auto session = Begin();
+    EXPECT_FALSE(session->IsStored());
+    EXPECT_EQ(storage->GetString("SessionUnreadable"), broken);
+    session->Save();
+    EXPECT_TRUE(Begin()->IsStored());
+  }
+  Begin()->Delete();
+  EXPECT_EQ(storage->GetString("Profiles"), "three children");
+}
+
+TEST(InstallerTest, MakesOneManagerWhoseServicesWork) {
+  FamilyVisit visit;
+  auto& manager = visit.Manager();
+  EXPECT_EQ(&InstallFamily(), &manager);
+  EXPECT_TRUE(visit.Until([&] { return manager.Initialized(); }, 1));
+  EXPECT_TRUE(manager.IsInternetReachable());
+  EXPECT_EQ(manager.LocalizeText("retry"), "Try again");
+  EXPECT_FALSE(manager.LocalizeText("nobody knows this"));
+  EXPECT_TRUE(manager.Settings->XWumbaTracking().starts_with("Platform/"));
+}
+
+TEST(InstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
+  engine::preferences.Set("saved-locale", "sv");
+  engine::preferences.Set("WumbaFamilyprofileManagerState", "kids");
+  const auto isKnown = [] {
+    FamilyVisit visit;
+    return visit.Manager().Session->Data.sessionCount == 3;
+  };
+  {
+    FamilyVisit visit;
+    visit.Manager().Session->Data.sessionCount = 3;
+    visit.Manager().Session->Save();
+  }
+  EXPECT_TRUE(isKnown());
+  {
+    FamilyVisit visit;
+    visit.Manager().Session->Data.backendEnvironment = BackendEnvironment::qa;
+    visit.Manager().Session->Save();
+  }
+  EXPECT_FALSE(isKnown());
+  EXPECT_EQ(engine::preferences.Get("saved-locale"), "sv");
+  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerState"), "kids");
+}
+
+TEST(UICompatibilityManagerTest, TheGameRestsFromTheFirstToTheLast) {
+  struct Count : app::CommandScriptableObject {
+    int calls = 0;
+    engine::Task<void> Execute(engine::Token, Progress) override {
+      calls++;
+      co_return;
+    }
+  };
+  const auto before = engine::Object::Make<Count>(), after = engine::Object::Make<Count>();
+  const auto modals = engine::Object::Make<UICompatibilityManager>(before, after);
+  for (const char* source : {"gate", "gate", "menu"}) modals->ShowUIModal(source);
+  EXPECT_EQ(before->calls, 1);
+  modals->CloseUIModal("gate");
+  EXPECT_EQ(after->calls, 0);
+  modals->CloseUIModal("menu");
+  EXPECT_EQ(after->calls, 1);
+}
+
+TEST(InternetGateTest, AsksUntilThereIsInternet) {
+  FamilyVisit visit;
+  auto& manager = visit.Manager();
+  visit.Seconds(.5);
+  bool isOnline = false;
+  int reached = 0;
+  manager.InternetReachabilityProvider =
+      std::make_shared<InternetReachabilityProvider>([&] { return isOnline; });
+  const auto reach = [&] { reached++; };
+  manager.InternetGate->EnsureInternetReachable(reach, false);
+  const auto answer = [&] {
+    visit.Seconds(.5);
+    app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
+    visit.Seconds(.5);
+  };
+  answer();
+  EXPECT_EQ(reached, 0);
+  isOnline = true;
+  answer();
+  EXPECT_EQ(reached, 1);
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
+  manager.InternetGate->EnsureInternetReachable(reach, true);
+  EXPECT_EQ(reached, 2);
+}
+
+}  // namespace
+}  // namespace family::core

@@ -1,0 +1,29 @@
+#include "family/core/internet_gate.h"
+
+#include "engine/log.h"
+#include "family/core/wumba_family_manager.h"
+
+namespace family::core {
+
+void InternetGate::EnsureInternetReachable(Action onInternetReachable, bool cancelable) {
+  if (manager.IsInternetReachable()) return onInternetReachable();
+  ShowNoConnectionPopup(std::move(onInternetReachable), cancelable);
+}
+
+engine::Task<void> InternetGate::ShowNoConnectionPopup(Action onReconnected, bool cancelable) {
+  const engine::Token token = open;
+  do {
+    engine::Log("ShowNoConnectionPopup");
+    const auto message = manager.LocalizeText("not_connected_to_internet").value_or("");
+    const auto retry = manager.LocalizeText("retry").value_or("");
+    const auto answer = cancelable
+                            ? manager.UserDialogManager->RequestCancellableAlert(message, retry)
+                            : manager.UserDialogManager->RequestAlert(message, retry);
+    const bool isRetried = co_await answer;
+    if (token.Requested() || (cancelable && !isRetried)) co_return;
+    engine::Log("RetryConnecting");
+  } while (!manager.IsInternetReachable());
+  if (onReconnected) onReconnected();
+}
+
+}  // namespace family::core

@@ -1,0 +1,79 @@
+#include "family/core/session.h"
+
+#include "engine/guid.h"
+#include "engine/log.h"
+#include "engine/preferences.h"
+
+namespace family::core {
+
+// ---------------------------------------------------------------- its record
+
+void SessionData::GenerateDefaultUserId() { defaultUserId = "auto_" + engine::NewGuid(); }
+
+std::string SessionData::ToString() const {
+  SessionData shown = *this;
+  shown.token.reset();
+  shown.deviceSecret = shown.idToken = "";
+  return engine::ToJson(shown);
+}
+
+// ---------------------------------------------------------------- where it is kept
+
+Session::Session(std::shared_ptr<app::storage::IDataStorage> storage,
+                 std::shared_ptr<app::storage::ISecureKeyStore> keys)
+    : Storage(std::move(storage)), keys(std::move(keys)) {
+  Load();
+}
+
+std::optional<SessionData> Session::Stored() const {
+  const auto stored = Storage->GetString(key);
+  const auto text = stored ? app::storage::Unprotect(*stored, *keys) : std::nullopt;
+  if (!text) return {};
+  try {
+    return engine::FromJson<SessionData>(*text);
+  } catch (const engine::ArgumentException&) {
+    return {};
+  }
+}
+
+void Session::Load() {
+  if (!Storage->HasKey(key)) return;
+  auto stored = Stored();
+  if (!stored) {
+    engine::LogError("The family's session can't be read and is set aside");
+    Storage->SetString(unreadableKey, *Storage->GetString(key));
+    Storage->DeleteKey(key);
+    return;
+  }
+  Data = std::move(*stored);
+  OnUserIdModified(Data.userId());
+}
+
+void Session::Save() {
+  const auto stored = Stored();
+  if (!stored || stored->userId() != Data.userId()) OnUserIdModified(GetUserIdOrDefault());
+  SessionData written = Data;
+  if (!written.token) written.token.emplace();
+  if (!written.userData) written.userData.emplace();
+  const auto sealed = app::storage::Protect(engine::ToJson(written), *keys);
+  if (!sealed) return engine::LogError("There is no key to keep the family's session with");
+  Storage->SetString(key, *sealed);
+  try {
+    engine::preferences.Save();
+  } catch (const std::exception&) {
+    engine::LogException(std::current_exception());  // it is written with the next change
+  }
+}
+
+void Session::Delete() {
+  Data = {};
+  Storage->DeleteKey(key);
+  OnUserIdModified(Data.userId());
+}
+
+std::string Session::GetUserIdOrDefault() const {
+  const auto id = Data.userId().value_or("");
+  return id.empty() ? Data.defaultUserId : id;
+}
+
+}  // namespace family::core

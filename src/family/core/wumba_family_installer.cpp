@@ -1,0 +1,169 @@
+#include "family/core/wumba_family_installer.h"
+
+#include "app/analytics/app_info_utility.h"
+#include "app/build_env.h"
+#include "app/look/waiting.h"
+#include "app/storage/data_persistence.h"
+#include "backend/deeplink/deep_link_manager.h"
+#include "engine/files.h"
+#include "engine/network.h"
+#include "engine/scene.h"
+#include "family/core/internet_gate.h"
+#include "family/core/test_settings.h"
+#include "family/core/ui_compatibility_manager.h"
+
+namespace family::core {
+using app::AppInfoUtility;
+using engine::Format;
+using engine::Object;
+
+namespace {
+
+/// Hands on one by shared_ptr, to others that end with it.
+template <class T>
+std::shared_ptr<T> Borrow(T& service) {
+  return {std::shared_ptr<void>(), &service};
+}
+
+WumbaFamilyManager& BuildFamily(engine::Node& parent) {
+  engine::Node& node = parent.AddChild("WumbaFamily");
+  auto& installer = node.Add<WumbaFamilyInstaller>();
+  installer.manager = &node.Add<WumbaFamilyManager>();
+  installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
+  return *installer.manager;
+}
+
+}  // namespace
+
+WumbaFamilyManager& InstallFamily() {
+  if (auto* manager = WumbaFamilyManager::Instance()) return *manager;
+  return engine::Instantiate(BuildFamily, engine::Scene::Application()->root);
+}
+
+void WumbaFamilyInstaller::Awake() {
+  storage = std::make_shared<app::storage::DataPersistence>("WumbaFamily");
+  abTestStorage = std::make_shared<app::storage::DataPersistence>("AbTest");
+  manager->UserDialogManager = Object::Make<UserDialogManager>();
+  manager->UserDialogManager->AddProvider(*node.Home().container.New<UserChoiceDialogProvider>());
+  InstallSettings();
+  InstallFileLogger();
+  InstallDeepLinkManager();
+  InstallDiagnostics();
+  InstallSession();
+  InstallInternetReachability();
+  InstallLoginAccessProxy();
+  InstallService();
+  InstallProfiles();
+  InstallLoginAccess();
+  InstallMessageSender();
+  InstallAnalytics();
+  InstallEvents();
+  manager->InternetGate = Object::Make<InternetGate>(*manager);
+  InstallLoginServices();
+  manager->LocalizationProvider = Object::Make<LocalizationProvider>("WumbaFamily");
+  manager->UICompatibilityManager = Object::Make<UICompatibilityManager>(
+      manager->Settings->beforeShowUIModalCommand, manager->Settings->afterClosingUIModalCommand);
+  InstallABTesting();
+  manager->Initialize();
+}
+
+// ---------------------------------------------------------------- settings and logs
+
+void WumbaFamilyInstaller::InstallSettings() {
+  if (!productSettings) return;  // `Initialize` tells of it
+  auto settings = std::make_shared<WumbaFamilyProductSettings>(*productSettings);
+  settings->backendSettings = productSettings->backendSettings.Copy();
+  manager->Settings = settings;
+  frame::ScreenOrientationUtility::product = settings->orientationSettings;
+  if (testSettings.TestEnvironment) {
+    clearSession |= testSettings.freshStart;
+    settings->backendSettings.SetEnvironment(testSettings.backendEnvironment);
+  }
+  if (AppInfoUtility::GetPlatformName() != "linux") {
+    settings->backendSettings.oauthSettings->redirectUri = settings->oauthRedirectUriMobile;
+    settings->backendSettings.oauthSettings->clientId = settings->oauthClientIdMobile;
+  }
+  ConfigureEnvironment();
+  engine::Log("ConfigureReferrer app:" +
+              AppInfoUtility::ExtractLaunchParameter("referrerApp").value_or("") + "   profile:" +
+              AppInfoUtility::ExtractLaunchParameter("referrerProfile").value_or(""));
+}
+
+void WumbaFamilyInstaller::ConfigureEnvironment() {
+  auto& settings = manager->BackendSettings();
+  auto environment = settings.Environment();
+  // A link from outside must not lead a family's login to another server.
+  const auto asked =
+      app::isDevelopmentBuild ? AppInfoUtility::ExtractLaunchParameter("testDomain") : std::nullopt;
+  if (asked && !asked->empty()) {
+    if (const auto found = FindEnvironment(*asked))
+      environment = *found;
+    else
+      engine::LogWarning("testDomain names no environment");
+  }
+  settings.SetEnvironment(environment);
+  engine::Log(Format("{0}: {1}", "ConfigureBackendEnvironment", environment));
+}
+
+void WumbaFamilyInstaller::InstallFileLogger() {
+  auto& settings = *manager->Settings;
+  if (!settings.loggerEnabled) return;
+  auto file = settings.fileLoggerSettings;
+  file.filePath = engine::PersistentDataPath() / file.filePath / "debugger.log";
+  manager->Logger = Object::Make<app::ApplicationLogger>(
+      settings.applicationLoggerSettings,
+      std::vector<app::ILogAppender*>{node.Home().container.New<app::FileLogger>(file).get()});
+  manager->Logger->Initialize();
+}
+
+void WumbaFamilyInstaller::InstallDeepLinkManager() {
+  manager->DeepLinkManager = Object::Make<backend::deeplink::DeepLinkManager>();
+}
+
+void WumbaFamilyInstaller::InstallDiagnostics() {}
+
+// ---------------------------------------------------------------- who is logged in
+
+void WumbaFamilyInstaller::InstallSession() {
+  manager->Session = Object::Make<Session>(storage, Borrow(*keyStore));
+  auto& session = *manager->Session;
+  const auto environment = manager->BackendSettings().Environment();
+  clearSession |= session.IsStored() && session.Data.backendEnvironment != environment;
+  engine::Log(Format("wumba Family Installing. Fresh session {0}, backend environment {1}",
+                     clearSession, environment));
+  if (clearSession) {
+    engine::Log(
+        Format("Wumba Family Cleaning Session Data: TestSettings.TestEnvironment "
+               "{0},TestSettings.freshStart {1}, TestSettings.backendEnvironment {2} "
+               "Session.backendEnvironment {3}",
+               testSettings.TestEnvironment, testSettings.freshStart,
+               testSettings.backendEnvironment, session.Data.backendEnvironment));
+    storage->DeleteKey("Profiles");  // who came with that login
+    session.Delete();
+    session.Save();
+    if (manager->Settings->clearDataCommand) manager->Settings->clearDataCommand->Execute();
+  }
+  if (session.Data.defaultUserId.empty()) session.Data.GenerateDefaultUserId();
+  session.Data.backendEnvironment = environment;
+  session.Save();
+}
+
+void WumbaFamilyInstaller::InstallInternetReachability() {
+  manager->InternetReachabilityProvider = std::make_shared<InternetReachabilityProvider>(
+      [this] { return IsStub() || engine::HasNetwork(); });
+}
+
+void WumbaFamilyInstaller::InstallLoginAccessProxy() {}
+void WumbaFamilyInstaller::InstallService() {}
+void WumbaFamilyInstaller::InstallProfiles() {}
+void WumbaFamilyInstaller::InstallLoginAccess() {}
+void WumbaFamilyInstaller::InstallLoginServices() {}
+
+// ---------------------------------------------------------------- what is told of the program
+
+void WumbaFamilyInstaller::InstallMessageSender() {}
+void WumbaFamilyInstaller::InstallAnalytics() {}
+void WumbaFamilyInstaller::InstallEvents() {}
+void WumbaFamilyInstaller::InstallABTesting() {}
+
+}  // namespace family::core

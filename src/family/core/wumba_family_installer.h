@@ -1,0 +1,49 @@
+// Makes the family's frame, in the scene of the program itself: all its services, each with those
+// that it needs, in the only order in which that works.
+#pragma once
+
+#include "app/storage/secure_key_store.h"
+#include "family/core/wumba_family_manager.h"
+
+namespace family::core {
+
+/// The manager, made at the first call.
+WumbaFamilyManager& InstallFamily();
+
+class WumbaFamilyInstaller : public engine::Component {
+ public:
+  WumbaFamilyManager* manager = nullptr;  // beside it
+  bool clearSession = false;              // begins as if nobody had ever logged in
+
+  void Awake() override;
+
+ private:
+  using StorePtr = std::shared_ptr<app::storage::IDataStorage>;
+
+  void InstallSettings();
+  void ConfigureEnvironment();
+  void InstallFileLogger();
+  void InstallDeepLinkManager();
+  void InstallDiagnostics();
+  void InstallSession();
+  void InstallInternetReachability();
+  void InstallLoginAccessProxy();
+  void InstallService();
+  void InstallProfiles();
+  void InstallLoginAccess();
+  void InstallMessageSender();
+  void InstallAnalytics();
+  void InstallEvents();
+  void InstallLoginServices();
+  void InstallABTesting();
+
+  bool IsStub() const {
+    return manager->BackendSettings().Environment() == BackendEnvironment::stub;
+  }
+
+  engine::InjectOptional<WumbaFamilyProductSettings> productSettings;
+  engine::Inject<app::storage::ISecureKeyStore> keyStore;
+  StorePtr storage, abTestStorage;
+};
+
+}  // namespace family::core

@@ -1,0 +1,28 @@
+// For tests of the family's frame.
+#pragma once
+
+#include <gtest/gtest.h>
+
+#include "engine/rehearsal.h"
+#include "family/core/wumba_family_installer.h"
+
+namespace family {
+
+/// One run of the program in which the frame is there, with that scene open.
+class FamilyVisit : public engine::Rehearsal {
+ public:
+  explicit FamilyVisit(const std::string& scene = "FamilyCharacters")
+      : Rehearsal(scene, {.bindings = [](auto&) { core::InstallFamily(); }}) {
+    FollowNewest();
+  }
+  core::WumbaFamilyManager& Manager() const { return core::WumbaFamilyManager::Need(); }
+
+  /// For at most ten seconds.
+  template <class T>
+  T Await(const engine::Task<T>& task) {
+    EXPECT_TRUE(Until([&] { return task.Ended(); }, 10));
+    return task.Get();
+  }
+};
+
+}  // namespace family
