@@ -40,7 +40,7 @@ TEST(BackendSettingsTest, EnvironmentsAreFoundByNameAndNumber) {
 }
 
 /// One device.
-struct SessionTest : testing::Test {
+struct FamilySessionTest : testing::Test {
   struct Keys : app::storage::ISecureKeyStore {
     std::optional<std::string> key = std::string(engine::encryptionKeySize, 'k');
     std::optional<std::string> Key() override { return key; }
@@ -61,7 +61,7 @@ struct SessionTest : testing::Test {
   }
 };
 
-TEST_F(SessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
+TEST_F(FamilySessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   const auto session = Begin();
   session->Data.GenerateDefaultUserId();
   session->Save();
@@ -83,7 +83,7 @@ TEST_F(SessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   EXPECT_FALSE(next->Data.userId());
 }
 
-TEST_F(SessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
+TEST_F(FamilySessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
   storage->SetString("Profiles", "three children");
   for (const char* broken : {"{\"sessionCount\":", "encrypted:AAAA", ""}) {
     storage->SetString("Session", broken);
@@ -97,7 +97,7 @@ TEST_F(SessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
   EXPECT_EQ(storage->GetString("Profiles"), "three children");
 }
 
-TEST(InstallerTest, MakesOneManagerWhoseServicesWork) {
+TEST(FamilyInstallerTest, MakesOneManagerWhoseServicesWork) {
   FamilyVisit visit;
   auto& manager = visit.Manager();
   EXPECT_EQ(&InstallFamily(), &manager);
@@ -108,7 +108,7 @@ TEST(InstallerTest, MakesOneManagerWhoseServicesWork) {
   EXPECT_TRUE(manager.Settings->XWumbaTracking().starts_with("Platform/"));
 }
 
-TEST(InstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
+TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   engine::preferences.Set("saved-locale", "sv");
   engine::preferences.Set("WumbaFamilyprofileManagerState", "kids");
   const auto isKnown = [] {
@@ -129,6 +129,7 @@ TEST(InstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   EXPECT_FALSE(isKnown());
   EXPECT_EQ(engine::preferences.Get("saved-locale"), "sv");
   EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerState"), "kids");
+  engine::preferences.DeleteAll();
 }
 
 TEST(UICompatibilityManagerTest, TheGameRestsFromTheFirstToTheLast) {
