@@ -2,6 +2,7 @@
 
 #include "app/build_env.h"
 #include "app/entity.h"
+#include "app/events/app_installed_checker.h"
 #include "app/result.h"
 #include "app/scene_field.h"
 #include "app/stateable.h"
@@ -86,6 +87,18 @@ TEST(Utilities, AModelGivesItsStateWhateverThatIs) {
   EXPECT_EQ(static_cast<IStateable<>&>(purse).GetState(), purse.coins);
   SetDefaultState(purse);
   EXPECT_EQ(*purse.GetState(), 0);
+}
+
+TEST(Utilities, WithoutAPackageManagerOnlyThisGameIsInstalled) {
+  const engine::Finally restore([] { AppInstalledChecker::packageQuery = nullptr; });
+  const auto own = BuildEnv::Instance().GetPref("BUILD_BUNDLE_ID").value();
+  EXPECT_TRUE(AppInstalledChecker::IsAppInstalled(own));
+  EXPECT_FALSE(AppInstalledChecker::IsAppInstalled("another.game"));
+  AppInstalledChecker::packageQuery = [](auto& id) {
+    return id == "another.game" ? true : throw engine::InvalidOperationException("unknown");
+  };
+  EXPECT_TRUE(AppInstalledChecker::IsAppInstalled("another.game"));
+  EXPECT_FALSE(AppInstalledChecker::IsAppInstalled(own));
 }
 
 TEST(Utilities, AReportIsWrittenOnceAndNamesTheProduct) {

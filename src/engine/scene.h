@@ -85,11 +85,12 @@ class Scene final : public Living {
   static void SetActive(Scene& scene);
   /// For what outlives all others.
   static Scene* Application() { return application.Get(); }
-  /// All components of a class or interface, in all open scenes; those that are on unless asked.
+  /// All components of a class or interface, in all open scenes, the application's, too; those that
+  /// are on unless asked.
   template <class T>
   static std::vector<T*> FindAll(bool alsoOff = false) {
     std::vector<T*> all;
-    for (auto* scene : All())
+    for (auto& scene : open)
       std::ranges::copy(scene->root.FindAllBelow<T>(alsoOff), std::back_inserter(all));
     return all;
   }

@@ -128,6 +128,19 @@ TEST(SceneTest, ErrorsNameWhatIsMissing) {
   EXPECT_EQ(ErrorOf<Invalid>([&] { guest.SetParent(rehearsal.Find("Early")); }), destroyed);
 }
 
+TEST(SceneTest, WhatTheApplicationsSceneHoldsIsFoundFromEveryOther) {
+  const SceneSetup scene{.build = [](Scene& scene) { BuildGuest(scene.root); }};
+  const Finally restore(
+      [before = Rehearsal::applicationSetup] { Rehearsal::applicationSetup = before; });
+  Rehearsal::applicationSetup = [&] { return scene; };
+  Rehearsal rehearsal(scene);
+  const auto guests = Scene::FindAll<Guest>();
+  ASSERT_EQ(guests.size(), 2u);
+  EXPECT_EQ(&guests[0]->node.Home(), Scene::Application());
+  guests[0]->node.Switch(false);
+  EXPECT_EQ(Scene::FindAll<Guest>().size(), 1u);
+}
+
 TEST(SceneTest, OneThatStaysOpenFreesTogetherWhatWentTogether) {
   struct Clock : Component, ITick {
     void Tick() override { said += node.name; }

@@ -9,13 +9,18 @@ void TextField::PutCaret(size_t at) {
   caret = std::min(at, text.size());
 }
 
+void TextField::PassFocus(Ref<TextField> to) {
+  const auto before = std::exchange(focused, to);
+  if (before && before.Get() != to.Get()) before->onLeft();
+}
+
 void TextField::Focus() {
-  focused = *this;
+  PassFocus(*this);
   PutCaret(text.size());
 }
 
 void TextField::OnPointerClick(const PointerEvent& event) {
-  focused = *this;
+  PassFocus(*this);
   PutCaret(caretAt ? caretAt(event.position) : text.size());
 }
 

@@ -15,6 +15,7 @@ class TextField : public Component, public IPointerClick {
   size_t longest = 500;   // bytes
   bool hasLines = false;  // Return begins a new one
   Event<> onEntered;      // Return was pressed in a field of one line
+  Event<> onLeft;         // it took what was typed, and no longer does
   /// Where a touch puts the caret; without it, behind the text.
   std::function<size_t(Vector2 pixel)> caretAt;
 
@@ -22,7 +23,7 @@ class TextField : public Component, public IPointerClick {
   /// From now on it takes what is typed, behind its text.
   void Focus();
   /// From now on nobody takes what is typed.
-  static void LeaveAll() { focused = {}; }
+  static void LeaveAll() { PassFocus({}); }
   /// In bytes. It stands behind a text that somebody else has written.
   size_t Caret() const { return text == known ? caret : text.size(); }
 
@@ -30,6 +31,7 @@ class TextField : public Component, public IPointerClick {
   void Update() override;
 
  private:
+  static void PassFocus(Ref<TextField> to);
   void PutCaret(size_t at);
   void Insert(std::string letters);
   void Remove(size_t from, size_t to);

@@ -6,6 +6,7 @@
 #include <csignal>
 
 #include "engine/application.h"
+#include "engine/display.h"
 #include "engine/errors.h"
 #include "engine/input.h"
 #include "engine/loop.h"
@@ -128,6 +129,9 @@ Window::Window(const std::string& title, Size pixels, bool isVisible) {
   window = Need(SDL_CreateWindow(title.c_str(), anywhere, anywhere, pixels.width, pixels.height,
                                  SDL_WINDOW_OPENGL | SDL_WINDOW_ALLOW_HIGHDPI | size),
                 "The window doesn't open");
+  float dots = 0;
+  SDL_GetDisplayDPI(SDL_GetWindowDisplayIndex(window), &dots, nullptr, nullptr);
+  if (dots > 0) display.dotsPerInch = dots;
   context = Need(SDL_GL_CreateContext(window), "There is no OpenGL ES 2");
   Measure();
 }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "app/locale_filter.h"
 #include "app/start_locale.h"
 #include "engine/errors_test.h"
 #include "engine/rehearsal.h"
@@ -208,7 +209,11 @@ TEST(LocalesTest, EachHasAllTexts) {
   };
   const auto english = keysOf(*settings->defaultLocaleUI);
   EXPECT_FALSE(english.empty());
-  for (auto& locale : settings->locales) EXPECT_EQ(keysOf(*locale), english) << locale->name;
+  const app::MultiplicationLocaleFilter filter;
+  for (auto& locale : settings->locales) {
+    EXPECT_EQ(keysOf(*locale), english) << locale->name;
+    EXPECT_TRUE(filter.IsSupportedLocale(locale->cultureName)) << locale->name;
+  }
 }
 
 TEST(GameLocaleViewsTest, FollowTheGamesOwnTexts) {
