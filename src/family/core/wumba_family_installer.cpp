@@ -11,6 +11,7 @@
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
+#include "family/kids/profile_system_installer.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -155,7 +156,14 @@ void WumbaFamilyInstaller::InstallInternetReachability() {
 
 void WumbaFamilyInstaller::InstallLoginAccessProxy() {}
 void WumbaFamilyInstaller::InstallService() {}
-void WumbaFamilyInstaller::InstallProfiles() {}
+
+void WumbaFamilyInstaller::InstallProfiles() {
+  auto& profiles = *manager->Settings->profileSystemInstaller;
+  if (testSettings.TestEnvironment)
+    profiles.syncMode = testSettings.profileSystemInstallationSyncMode;
+  profiles.Install(*manager, storage);
+}
+
 void WumbaFamilyInstaller::InstallLoginAccess() {}
 void WumbaFamilyInstaller::InstallLoginServices() {}
 
