@@ -11,6 +11,7 @@
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
+#include "family/kids/avatar_store.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -30,6 +31,7 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
+  installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
   return *installer.manager;
 }
 
