@@ -12,6 +12,9 @@
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
 #include "family/kids/avatar_store.h"
+#include "family/login/login_access_controller_stub.h"
+#include "family/login/login_service.h"
+#include "family/service/wumba_family_service_stub.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -155,11 +158,29 @@ void WumbaFamilyInstaller::InstallInternetReachability() {
       [this] { return IsStub() || engine::HasNetwork(); });
 }
 
-void WumbaFamilyInstaller::InstallLoginAccessProxy() {}
-void WumbaFamilyInstaller::InstallService() {}
+void WumbaFamilyInstaller::InstallLoginAccessProxy() {
+  manager->LoginAccessController = Object::Make<login::LoginAccessControllerProxy>();
+}
+
+void WumbaFamilyInstaller::InstallService() {
+  manager->Service = Object::Make<service::WumbaFamilyServiceStub>();
+  manager->Disposables.push_back([service = manager->Service] { service->Dispose(); });
+}
+
 void WumbaFamilyInstaller::InstallProfiles() {}
-void WumbaFamilyInstaller::InstallLoginAccess() {}
-void WumbaFamilyInstaller::InstallLoginServices() {}
+
+void WumbaFamilyInstaller::InstallLoginAccess() {
+  const auto controller = Object::Make<login::LoginAccessControllerStub>(
+      std::make_shared<login::SharedLoginStorageStub>(testSettings.sharedLoginJsonUsersList),
+      manager->Session);
+  controller->AdditionalHeadersParameters()->Set("X-Wumba-Tracking",
+                                                 manager->Settings->XWumbaTracking());
+  manager->LoginAccessController->SetLoginAccessControllerImplementation(controller);
+}
+
+void WumbaFamilyInstaller::InstallLoginServices() {
+  manager->LoginService = Object::Make<login::LoginService>(*manager);
+}
 
 // ---------------------------------------------------------------- what is told of the program
 
