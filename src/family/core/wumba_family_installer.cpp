@@ -15,6 +15,7 @@
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/login_service.h"
 #include "family/service/wumba_family_service_stub.h"
+#include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -33,6 +34,7 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   engine::Node& node = parent.AddChild("WumbaFamily");
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
+  node.Add<who_plays::QuickGameProfileMenuLauncher>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
   installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
   return *installer.manager;

@@ -7,6 +7,7 @@
 #include "engine/tween.h"
 #include "engine/web_request.h"
 #include "family/kids/avatar_store.h"
+#include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/login/cause.h"
 
@@ -45,19 +46,6 @@ Task<void> TellOfFailure(WumbaFamilyManager& manager, std::exception_ptr error) 
   co_await Alert(manager, Say(manager, title), Say(manager, message));
 }
 
-/// What can't be sent now stays here, and is sent the next time.
-Task<void> Equip(WumbaFamilyManager& manager, ProfilePtr profile, std::optional<int> age,
-                 std::string avatarId) {
-  const auto synchronizer = manager.ProfileSynchronizerManager->GetOrCreate(profile);
-  for (const auto& each : {profile, synchronizer->Entity()}) {
-    SetAvatar(*each, avatarId);
-    if (age) kids::SetAge(*each, *age);
-  }
-  manager.ProfileManager->Update(*profile);
-  const auto sent = co_await Outcome(cloudsync::synchronization::Synchronize(*synchronizer));
-  if (sent.result->error) engine::LogException(sent.result->error);
-}
-
 Task<void> KnowProfiles(WumbaFamilyManager& manager) {
   const auto waiting = ShowWaiting(*manager.Spinner, &manager);
   co_await manager.ProfileManager->Synchronize();
@@ -67,7 +55,13 @@ Task<ProfilePtr> MakeProfile(WumbaFamilyManager& manager, std::string profileNam
                              std::optional<int> age, std::string avatarId) {
   const auto waiting = ShowWaiting(*manager.Spinner, &profileName);
   const auto profile = co_await manager.ProfileManager->SynchronizedCreate(profileName);
-  co_await Equip(manager, profile, age, std::move(avatarId));
+  const auto equip = [&](app::IProfile& child) {
+    SetAvatar(child, avatarId);
+    if (age) kids::SetAge(child, *age);
+  };
+  const auto sent = co_await Outcome(ChangeProfile(manager, profile, equip));
+  if (!sent.Succeeded())
+    engine::LogException(sent.result->error);  // the child is there all the same
   co_return profile;
 }
 

@@ -1,0 +1,60 @@
+#include "family/who_plays/wumba_family_profile_menu_controller.h"
+
+#include "engine/loop.h"
+#include "family/login/login_access_controller_proxy.h"
+
+namespace family::who_plays {
+using engine::Task;
+
+void WumbaFamilyProfileMenuController::Start() {
+  manager = &core::WumbaFamilyManager::Need();
+  profiles->OnProfileLaunched.Add(this, &WumbaFamilyProfileMenuController::OnProfileLaunched);
+  manager->Analytics->LogEvent("Reach In-game Parent Gate Screen");
+  const engine::Ref here(*this);
+  manager->GoTroughParentGate(
+      [here] {
+        if (here) here->AfterParentGate();
+      },
+      [here] {
+        if (here) here->GoBackToGame();
+      });
+}
+
+void WumbaFamilyProfileMenuController::AfterParentGate() {
+  engine::Log("AfterParentGate");
+  if (manager->LoginAccessController->LoggedIn() && !manager->Session->Data.IsStubUser())
+    LaunchProfileMenu();
+  else
+    LogIn();
+}
+
+void WumbaFamilyProfileMenuController::LogIn() {
+  auto* const family = manager;  // this screen is gone by then
+  const auto succeeded = [family] {
+    engine::Log("WumbaFamilyProfileMenuController.OnLoginSuccess");
+    family->GoToProfileMenu();
+  };
+  const auto skipped = [family] {
+    engine::Log("WumbaFamilyProfileMenuController.OnLoginSkipped");
+    family->GoToIslandsOverview();
+  };
+  manager
+      ->GoToWumbaFamilyLoginMenu(core::WumbaFamilyManager::Actions::ChooseSignupLoginOrSkip, false,
+                                 false, succeeded, skipped)
+      .Ignore();
+}
+
+Task<void> WumbaFamilyProfileMenuController::LaunchProfileMenu() {
+  manager->Analytics->LogEvent("Reach Profile Screen");
+  engine::Log("LaunchProfileMenu");
+  co_await frame::ScreenOrientationUtility::AllowAny();
+  co_await profiles->Refresh();
+  account->Initialize(int(profiles->Kids().size()));
+}
+
+Task<void> WumbaFamilyProfileMenuController::Leave() {
+  co_await engine::Delay(.6);  // whoever was chosen is glad
+  GoBackToGame();
+}
+
+}  // namespace family::who_plays
