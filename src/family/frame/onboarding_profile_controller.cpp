@@ -8,10 +8,7 @@ namespace family::frame {
 using engine::Task;
 using kids::ProfileCreateSceneView;
 
-void OnboardingProfileController::Awake() {
-  manager = &core::WumbaFamilyManager::Need();
-  ScreenOrientationUtility::ForcePortrait();
-}
+void OnboardingProfileController::Awake() { ScreenOrientationUtility::ForcePortrait(); }
 
 void OnboardingProfileController::OnNextClicked() {
   if (!std::exchange(isCreating, true)) Continue();
@@ -19,15 +16,15 @@ void OnboardingProfileController::OnNextClicked() {
 
 Task<void> OnboardingProfileController::Continue() {
   const engine::Finally done([this] { isCreating = false; });
-  const auto& profiles = *manager->ProfileManager;
-  if (!profiles.Count() && !co_await ProfileCreateSceneView::CreateDefaultProfile(*manager))
+  const auto& profiles = *manager.ProfileManager;
+  if (!profiles.Count() && !co_await ProfileCreateSceneView::CreateDefaultProfile(manager))
     engine::LogWarning("OnboardingProfileController.OnNextClicked: profile is null");
   if (profiles.Count())
     OnOnboardingEnd();
-  else if (manager->IsInternetReachable())
+  else if (manager.IsInternetReachable())
     co_await StartProfileCreation();
   else
-    manager->GoToGameWithoutKid().Ignore();
+    manager.GoToGameWithoutKid().Ignore();
 }
 
 Task<void> OnboardingProfileController::StartProfileCreation() {
@@ -41,30 +38,30 @@ Task<void> OnboardingProfileController::StartProfileCreation() {
 void OnboardingProfileController::OnProfileCreated(app::ProfilePtr profile) {
   ScreenOrientationUtility::RestoreProductOrientation();
   // The server doesn't want to. Nobody has to wait for it.
-  if (!profile) return manager->GoToGameWithoutKid().Ignore();
-  manager->Analytics->LogEvent("Add Child Profile", {{"app_name", manager->Settings->wumbaAppName},
-                                                     {"position", "Onboarding next clicked"}});
+  if (!profile) return manager.GoToGameWithoutKid().Ignore();
+  manager.Analytics->LogEvent("Add Child Profile", {{"app_name", manager.Settings->wumbaAppName},
+                                                    {"position", "Onboarding next clicked"}});
   OnOnboardingEnd();
 }
 
 void OnboardingProfileController::OnLoginClicked() {
   ScreenOrientationUtility::RestoreProductOrientation();
-  auto* const family = manager;  // this screen is gone by then
+  auto& family = manager;  // this screen is gone by then
   manager
-      ->GoToWumbaFamilyLoginMenu(
+      .GoToWumbaFamilyLoginMenu(
           core::WumbaFamilyManager::Actions::Login, false, false,
-          [family] { family->GoToIslandsOverview(); },
-          [family] {
+          [&family] { family.GoToIslandsOverview(); },
+          [&family] {
             engine::Log("Login failed");
-            family->GoToOnboarding();
+            family.GoToOnboarding();
           })
       .Ignore();
 }
 
 void OnboardingProfileController::OpenForParents(const std::string& page) {
   const std::string address =
-      manager->BackendSettings().publicWebSite + page + engine::GetTexts().Selected();
-  manager->GoTroughParentGate([address] { engine::OpenPage(address); });
+      manager.BackendSettings().publicWebSite + page + engine::GetTexts().Selected();
+  manager.GoTroughParentGate([address] { engine::OpenPage(address); });
 }
 
 }  // namespace family::frame

@@ -19,10 +19,10 @@ class OnboardingProfileController : public engine::Component {
   /// Somebody answers three questions where nobody could be made without them.
   engine::Task<void> StartProfileCreation();
   void OnProfileCreated(app::ProfilePtr profile);
-  void OnOnboardingEnd() { manager->GoToIslandsOverview(); }
+  void OnOnboardingEnd() { manager.GoToIslandsOverview(); }
   void OpenForParents(const std::string& page);
 
-  core::WumbaFamilyManager* manager = nullptr;
+  core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
   bool isCreating = false;
 };
 

@@ -11,20 +11,20 @@ using engine::Task;
 Task<void> GameProfileManagementViewController::Refresh() {
   engine::Log("GameProfileManagementViewController.Refresh");
   if (asksServer) {
-    const auto waiting = accounts::profiles::ShowWaiting(*manager->Spinner, this);
+    const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, this);
     engine::CancellationSource tired;
     const engine::Finally enough([&] { tired.Cancel(); });
     co_await engine::FirstOf(AskServer(tired),
                              engine::DelayUnscaled(WumbaFamilyManager::longestWait));
   }
   isInitialized = true;
-  subscription = manager->ProfileManager->Subscribe(*this);
+  subscription = manager.ProfileManager->Subscribe(*this);
   if (kids.empty()) Create();
 }
 
 /// What it doesn't say this device knows well enough.
 Task<void> GameProfileManagementViewController::AskServer(engine::Token cancellation) {
-  const auto answer = co_await engine::Outcome(manager->ProfileManager->Synchronize(cancellation));
+  const auto answer = co_await engine::Outcome(manager.ProfileManager->Synchronize(cancellation));
   if (!answer.Succeeded() && !answer.WasCancelled()) engine::LogException(answer.result->error);
 }
 
@@ -35,9 +35,9 @@ void GameProfileManagementViewController::OnNext(const app::ProfileManagerStateP
 }
 
 void GameProfileManagementViewController::Launch(const std::string& id) {
-  const ProfilePtr profile = manager->ProfileManager->Get(id);
+  const ProfilePtr profile = manager.ProfileManager->Get(id);
   if (!profile || std::exchange(isLaunched, true)) return;
-  manager->ProfileManager->SetCurrent(*profile);
+  manager.ProfileManager->SetCurrent(*profile);
   OnProfileLaunched(profile);
 }
 
@@ -46,7 +46,7 @@ void GameProfileManagementViewController::Create() {
   const auto welcome = [here = engine::Ref(*this)](const ProfilePtr& profile) {
     if (here && profile) here->Welcome(profile);
   };
-  manager->OpenProfileCreate(welcome, [] {}).Ignore();
+  manager.OpenProfileCreate(welcome, [] {}).Ignore();
 }
 
 void GameProfileManagementViewController::Welcome(const ProfilePtr& profile) {

@@ -19,20 +19,19 @@ class GameProfileManagementViewController : public engine::Component,
   /// An only child is launched at once, and a family without any makes one.
   engine::Task<void> Refresh();
   bool CanCreate() const {
-    return isInitialized && kids.size() < manager->ProfileManager->Capacity();
+    return isInitialized && kids.size() < manager.ProfileManager->Capacity();
   }
   /// Asks who it is, in front of this screen.
   void Create();
   void Launch(const std::string& id);
 
-  void Awake() override { manager = &core::WumbaFamilyManager::Need(); }
   void OnNext(const app::ProfileManagerStatePtr& state) override;
 
  private:
   engine::Task<void> AskServer(engine::Token cancellation);
   void Welcome(const app::ProfilePtr& profile);
 
-  core::WumbaFamilyManager* manager = nullptr;
+  core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
   std::vector<kids::Kid> kids;
   app::Subscription subscription;
   bool isInitialized = false, isLaunched = false;

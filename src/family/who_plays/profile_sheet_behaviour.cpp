@@ -54,9 +54,8 @@ void DrawStage(Painter& paint, Size size, const ProfileSheetBehaviour& sheet) {
 // ---------------------------------------------------------------- who there is
 
 void ProfileSheetBehaviour::Awake() {
-  manager = &core::WumbaFamilyManager::Need();
-  observationTask = manager->ProfileManager->Subscribe(*this);
-  manager->ProfileManager->Synchronize();
+  observationTask = manager.ProfileManager->Subscribe(*this);
+  manager.ProfileManager->Synchronize();
 }
 
 void ProfileSheetBehaviour::OnNext(const app::ProfileManagerStatePtr& state) {
@@ -84,8 +83,8 @@ void ProfileSheetBehaviour::OnNext(const app::ProfileManagerStatePtr& state) {
 }
 
 void ProfileSheetBehaviour::Choose(size_t button) {
-  if (const auto profile = manager->ProfileManager->Get(buttons[button]->kid.id))
-    manager->ProfileManager->SetCurrent(*profile);
+  if (const auto profile = manager.ProfileManager->Get(buttons[button]->kid.id))
+    manager.ProfileManager->SetCurrent(*profile);
 }
 
 // ---------------------------------------------------------------- pictures
@@ -98,26 +97,26 @@ void ProfileSheetBehaviour::ShowPictures(bool areShown) {
 
 void ProfileSheetBehaviour::OpenProfileEdit() {
   ShowPictures(true);
-  manager->Analytics->LogEvent("Click Edit Child Profile Avatar");
-  const auto profile = manager->ProfileManager->Current();
+  manager.Analytics->LogEvent("Click Edit Child Profile Avatar");
+  const auto profile = manager.ProfileManager->Current();
   if (!profile || !profile->Get<kids::WumbaProfileMetadata>()) SetAvatarToDefault();
 }
 
 Task<void> ProfileSheetBehaviour::SetAvatarToDefault() {
-  if (const auto profile = manager->ProfileManager->Current()) co_await SendAvatar(profile, "");
+  if (const auto profile = manager.ProfileManager->Current()) co_await SendAvatar(profile, "");
 }
 
 Task<void> ProfileSheetBehaviour::SendAvatar(app::ProfilePtr profile, std::string emoteId) {
   co_await kids::ChangeProfile(
-      *manager, profile, [emoteId](app::IProfile& child) { kids::SetAvatar(child, emoteId); });
-  co_await manager->ProfileManager->Synchronize(profile);
+      manager, profile, [emoteId](app::IProfile& child) { kids::SetAvatar(child, emoteId); });
+  co_await manager.ProfileManager->Synchronize(profile);
 }
 
 Task<void> ProfileSheetBehaviour::ChangeAvatar(std::string emoteId) {
-  auto& spinner = *manager->Spinner;
+  auto& spinner = *manager.Spinner;
   spinner.SetVisible(true, this);
   const engine::Finally hide([&] { spinner.SetVisible(false, this); });
-  const auto profile = manager->ProfileManager->Current();
+  const auto profile = manager.ProfileManager->Current();
   if (!profile || emoteId.empty()) {
     engine::LogWarning("tried setting emote, but no profile or emote set. emote=" + emoteId +
                        ". Setting avatar to default");
@@ -127,8 +126,8 @@ Task<void> ProfileSheetBehaviour::ChangeAvatar(std::string emoteId) {
   if (sent.Succeeded()) co_return;
   spinner.SetVisible(false, this);
   engine::LogException(sent.result->error);
-  const auto say = [&](const char* key) { return manager->LocalizeText(key).value_or(""); };
-  co_await manager->UserDialogManager->RequestAlert(
+  const auto say = [&](const char* key) { return manager.LocalizeText(key).value_or(""); };
+  co_await manager.UserDialogManager->RequestAlert(
       say("generic_error_unexpected_title"), say("generic_error_unexpected_message"), say("ok"));
 }
 

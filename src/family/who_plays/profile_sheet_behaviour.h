@@ -35,7 +35,7 @@ class ProfileSheetBehaviour : public app::look::Drawer,
   engine::Task<void> ChangeAvatar(std::string emoteId);
   engine::Task<void> SendAvatar(app::ProfilePtr profile, std::string emoteId);
 
-  core::WumbaFamilyManager* manager = nullptr;
+  core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
   app::Subscription observationTask;
   kids::Kid selected;
   double changed = 0;

@@ -13,9 +13,10 @@ class WumbaFamilyProfileMenuController : public engine::Component {
   login::WumbaAccountManagementViewController* account = nullptr;  // set by the scene
 
   void Start() override;
+  void Update() override;
   void AfterParentGate();
   /// To whoever played last.
-  void GoBackToGame() { manager->GoToGame(true).Ignore(); }
+  void GoBackToGame() { manager.GoToGame(true).Ignore(); }
 
  private:
   engine::Task<void> LaunchProfileMenu();
@@ -23,7 +24,7 @@ class WumbaFamilyProfileMenuController : public engine::Component {
   void OnProfileLaunched(app::ProfilePtr) { Leave(); }
   engine::Task<void> Leave();
 
-  core::WumbaFamilyManager* manager = nullptr;
+  core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
 };
 
 }  // namespace family::who_plays
