@@ -12,8 +12,11 @@
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
 #include "family/kids/avatar_store.h"
+#include "family/login/login_access_controller_backend.h"
 #include "family/login/login_access_controller_stub.h"
+#include "family/login/login_access_crash_reporter_metadata.h"
 #include "family/login/login_service.h"
+#include "family/service/wumba_family_service_backend.h"
 #include "family/service/wumba_family_service_stub.h"
 
 namespace family::core {
@@ -163,16 +166,46 @@ void WumbaFamilyInstaller::InstallLoginAccessProxy() {
 }
 
 void WumbaFamilyInstaller::InstallService() {
-  manager->Service = Object::Make<service::WumbaFamilyServiceStub>();
-  manager->Disposables.push_back([service = manager->Service] { service->Dispose(); });
+  if (IsStub()) {
+    manager->Service = Object::Make<service::WumbaFamilyServiceStub>();
+    return;
+  }
+  const auto service = Object::Make<service::WumbaFamilyServiceBackend>(
+      manager->BackendSettings(), manager->LoginAccessController,
+      manager->Settings->XWumbaTracking());
+  service->Initialize();
+  manager->Service = service;
+  manager->Disposables.push_back([service] { service->Dispose(); });
 }
 
 void WumbaFamilyInstaller::InstallProfiles() {}
 
+/// Other devices show pages in their own.
+void WumbaFamilyInstaller::InstallBrowser() {
+  if (!android) return;
+  backend::browser::BrowserUtils::PlatformBrowser =
+      std::make_shared<login::AndroidBrowserWithGoogleSignIn>(Borrow(*android));
+  auto& bridge = node.AddChild("GoogleSignInBridge").Add<login::GoogleSignInBridge>();
+  if (googleSignIn) bridge.accounts = Borrow(*googleSignIn);
+  bridge.webClientId = manager->Settings->googleAuthWebClientId;
+}
+
 void WumbaFamilyInstaller::InstallLoginAccess() {
-  const auto controller = Object::Make<login::LoginAccessControllerStub>(
-      std::make_shared<login::SharedLoginStorageStub>(testSettings.sharedLoginJsonUsersList),
-      manager->Session);
+  InstallBrowser();
+  std::shared_ptr<login::ILoginAccess> controller;
+  if (IsStub()) {
+    controller = Object::Make<login::LoginAccessControllerStub>(
+        std::make_shared<login::SharedLoginStorageStub>(testSettings.sharedLoginJsonUsersList),
+        manager->Session);
+  } else {
+    const auto oAuthSettings = manager->BackendSettings().oauthSettings;
+    const auto bypass = AppInfoUtility::ExtractLaunchParameter("bypass-sls");
+    controller = Object::Make<login::LoginAccessController>(
+        oAuthSettings, Object::Make<backend::publisher_oauth::OAuthManager>(oAuthSettings),
+        login::SharedKeystore(std::make_shared<login::SharedLoginStorageStub>(),
+                              bypass && strcasecmp(bypass->c_str(), "true") == 0),
+        manager->ProfileManager, manager->Session);
+  }
   controller->AdditionalHeadersParameters()->Set("X-Wumba-Tracking",
                                                  manager->Settings->XWumbaTracking());
   manager->LoginAccessController->SetLoginAccessControllerImplementation(controller);
@@ -180,6 +213,7 @@ void WumbaFamilyInstaller::InstallLoginAccess() {
 
 void WumbaFamilyInstaller::InstallLoginServices() {
   manager->LoginService = Object::Make<login::LoginService>(*manager);
+  node.Add<login::LoginAccessCrashReporterMetadata>();
 }
 
 // ---------------------------------------------------------------- what is told of the program

@@ -2,40 +2,24 @@
 #pragma once
 
 #include "family/core/session.h"
-#include "family/login/login_access_controller_proxy.h"
+#include "family/login/login_access_base.h"
 #include "family/login/shared_login_storage.h"
 
 namespace family::login {
 
-class LoginAccessControllerStub : public engine::Object, public ILoginAccess {
+class LoginAccessControllerStub : public LoginAccessBase {
  public:
   LoginAccessControllerStub(std::shared_ptr<ISharedLoginStorage> sharedLoginStorage,
                             std::shared_ptr<core::Session> session)
       : sharedLoginStorage(std::move(sharedLoginStorage)), session(std::move(session)) {}
 
-  engine::Event<const Id&>& OnCurrentUserChanged() override { return onCurrentUserChanged; }
-  engine::Event<const TokenPtr&>& OnSuccessfulAuthentication() override {
-    return onSuccessfulAuthentication;
-  }
-  engine::Event<const std::string&>& OnFailedAuthentication() override {
-    return onFailedAuthentication;
-  }
-  engine::Event<const AuthenticatorPtr&>& OnAuthenticatorSet() override {
-    return onAuthenticatorSet;
-  }
-
   Id CurrentUserID() const override { return userId; }
   Id LastLoggedInUserId() const override { return userId; }
   bool CurrentUserIsStubUser() const override { return false; }
   std::string PreviousUserID() const override { return ""; }
-  bool PreviousUserWasStubUser() const override { return previousUserWasStubUser; }
-  void SetPreviousUserWasStubUser(bool to) override { previousUserWasStubUser = to; }
   bool LoggedIn() const override { return loggedIn; }
   bool LoggingIn() const override { return false; }
   bool SessionExpired() const override { return false; }
-  TokenPtr CurrentToken() const override { return currentToken; }
-  void SetCurrentToken(TokenPtr to) override { currentToken = std::move(to); }
-  Headers AdditionalHeadersParameters() const override { return additionalHeadersParameters; }
 
   engine::Task<TokenPtr> RefreshSession(engine::Token cancellation = {}) override;
   /// An InvalidOperationException tells that somebody is logged in already.
@@ -61,13 +45,7 @@ class LoginAccessControllerStub : public engine::Object, public ILoginAccess {
   const std::string userId = "UserStub";
   const std::shared_ptr<ISharedLoginStorage> sharedLoginStorage;
   const std::shared_ptr<core::Session> session;
-  const Headers additionalHeadersParameters = std::make_shared<engine::WebHeaders>();
-  engine::Event<const Id&> onCurrentUserChanged;
-  engine::Event<const TokenPtr&> onSuccessfulAuthentication;
-  engine::Event<const std::string&> onFailedAuthentication;
-  engine::Event<const AuthenticatorPtr&> onAuthenticatorSet;
-  TokenPtr currentToken;
-  bool loggedIn = false, previousUserWasStubUser = false;
+  bool loggedIn = false;
 };
 
 }  // namespace family::login

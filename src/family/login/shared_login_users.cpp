@@ -43,7 +43,7 @@ bool IsValid(const SharedLoginUser& user) {
   if (end >= DateTime::UtcNow()) return true;
   engine::Log(
       engine::Format("Skipping shared account {0} with expiration: date = {1}, timestamp = {2}",
-                     user.username, end.ToIso(), user.oauth.expires));
+                     user.uuid, end.ToIso(), user.oauth.expires));
   return false;
 }
 
