@@ -15,6 +15,7 @@
 #include "family/kids/avatar_store.h"
 #include "family/login/login_access_controller_backend.h"
 #include "family/login/login_access_controller_stub.h"
+#include "family/login/login_access_crash_reporter_metadata.h"
 #include "family/login/login_service.h"
 #include "family/service/wumba_family_service_backend.h"
 #include "family/service/wumba_family_service_stub.h"
@@ -189,7 +190,18 @@ void WumbaFamilyInstaller::InstallService() {
 
 void WumbaFamilyInstaller::InstallProfiles() {}
 
+/// Other devices show pages in their own.
+void WumbaFamilyInstaller::InstallBrowser() {
+  if (!android) return;
+  backend::browser::BrowserUtils::PlatformBrowser =
+      std::make_shared<login::AndroidBrowserWithGoogleSignIn>(Borrow(*android));
+  auto& bridge = node.AddChild("GoogleSignInBridge").Add<login::GoogleSignInBridge>();
+  if (googleSignIn) bridge.accounts = Borrow(*googleSignIn);
+  bridge.webClientId = manager->Settings->googleAuthWebClientId;
+}
+
 void WumbaFamilyInstaller::InstallLoginAccess() {
+  InstallBrowser();
   std::shared_ptr<login::ILoginAccess> controller;
   if (IsStub()) {
     controller = Object::Make<login::LoginAccessControllerStub>(
@@ -211,6 +223,7 @@ void WumbaFamilyInstaller::InstallLoginAccess() {
 
 void WumbaFamilyInstaller::InstallLoginServices() {
   manager->LoginService = Object::Make<login::LoginService>(*manager);
+  node.Add<login::LoginAccessCrashReporterMetadata>();
 }
 
 // ---------------------------------------------------------------- what is told of the program

@@ -35,6 +35,7 @@ engine::Task<void> GoogleSignInBridge::UserClickedSignInButton() {
   auto* const page = dynamic_cast<IBrowserWithGoogleSignIn*>(
       backend::browser::BrowserUtils::PlatformBrowser.get());
   if (!page) throw engine::InvalidCastException("The browser can't log in with such an account");
+  if (!accounts) co_return page->NotifyGoogleAuthError("This device has no such accounts");
   const auto user = co_await engine::Outcome(accounts->SignIn(webClientId));
   if (user.WasCancelled()) co_return;
   if (user.Succeeded())

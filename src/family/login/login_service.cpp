@@ -4,7 +4,6 @@
 #include "engine/loop.h"
 #include "family/login/cause.h"
 #include "family/login/login_access_controller_proxy.h"
-#include "family/service/secrets.h"
 #include "family/service/wumba_backend_exception.h"
 #include "family/service/wumba_family_service.h"
 
@@ -57,7 +56,6 @@ Task<std::exception_ptr> LoginService::LoginWithSharedLoginUserResult(User user,
                                                                       Failures failures) {
   const auto login = co_await engine::Outcome(
       LoginWithSharedLoginUser(std::move(user), std::move(cancellation), failures));
-  if (!login.Succeeded() && !login.WasCancelled()) engine::LogException(login.result->error);
   co_return login.result->error;
 }
 
@@ -104,7 +102,7 @@ struct LoginService::Before {
 Task<bool> LoginService::LogIn(Way way, Task<AuthorizationToken> obtaining, Token cancellation,
                                Failures failures) {
   auto& spinner = *manager.Spinner;
-  spinner.SetVisible(true, this);
+  if (failures == Failures::Shown) spinner.SetVisible(true, this);
   const engine::Finally hide([&] { spinner.SetVisible(false, this); });
   const Before before(manager);
   const auto obtained = co_await engine::Outcome(obtaining);
@@ -211,7 +209,7 @@ std::exception_ptr Explained(const char* way, const std::exception_ptr& error) {
 
 Task<bool> LoginService::HandleFailedLogin(Way way, std::exception_ptr error, Failures failures) {
   const std::exception_ptr explained = Explained(way.name, error);
-  const std::string told = service::WithoutSecrets(engine::ErrorText(explained));
+  const std::string told = engine::ErrorText(explained);
   engine::LogError(Format("LoginService.HandleFailedLogin : {0}  {1}", way.name, told));
   const auto* known = FindCause<LoginException>(explained);
   const auto& device = engine::Device::Present();

@@ -3,6 +3,7 @@
 #include "backend/http/http_utility.h"
 #include "backend/http/web_request_builder.h"
 #include "backend/oauth/pkce.h"
+#include "family/service/requests.h"
 
 namespace family::service {
 using backend::http::WebRequestBuilder;
@@ -47,7 +48,7 @@ Task<AuthorizationToken> StubUserService::CreateStubUser(Token cancellation) {
       .longestReply = backend::http::longestRecord};
   creation.headers.Set("Content-Type", "application/json");
   engine::Log("RequestAuthorizationCode");
-  const auto created = co_await engine::Send(std::move(creation), cancellation);
+  const auto created = co_await SendRequest("CreateStubUser", std::move(creation), cancellation);
   const auto account = WebRequestBuilder::DeserializeJsonResponse<AuthenticateData>(created);
 
   engine::WebRequest exchange{.method = "POST",
@@ -60,7 +61,7 @@ Task<AuthorizationToken> StubUserService::CreateStubUser(Token cancellation) {
                       {"client_id", oAuthClientId},
                       {"code_verifier", codeVerifier}});
   engine::Log("GetOAuthTokens");
-  const auto reply = co_await engine::Send(std::move(exchange), cancellation);
+  const auto reply = co_await SendRequest("CreateStubUser", std::move(exchange), cancellation);
   co_return WebRequestBuilder::DeserializeJsonResponse<AuthorizationToken>(reply);
 }
 
@@ -75,7 +76,7 @@ Task<void> StubUserService::MigrateStubUser(std::string sourceUserId,
                   {"Content-Type", "application/json"}},
       .timeout = timeout};
   engine::Log("MigrateStubUser: POST: " + request.url);
-  const auto reply = co_await engine::Send(std::move(request), std::move(cancellation));
+  const auto reply = co_await SendRequest("MigrateStubUser", std::move(request), cancellation);
   engine::Log("MigrateStubUser ended with " + std::to_string(reply.status));
 }
 

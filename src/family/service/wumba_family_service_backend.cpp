@@ -3,14 +3,13 @@
 #include "app/analytics/app_info_utility.h"
 #include "backend/http/web_request_builder.h"
 #include "engine/loop.h"
-#include "family/service/web_failure.h"
+#include "family/service/requests.h"
 #include "family/service/wumba_backend_exception.h"
 
 namespace family::service {
 using backend::http::WebRequestBuilder;
 using engine::Task;
 using engine::Token;
-using engine::WebReply;
 using engine::WebRequest;
 using login::LoginException;
 
@@ -56,21 +55,11 @@ WebRequest WumbaFamilyServiceBackend::Request(std::string method, std::string ur
   return request;
 }
 
-Task<WebReply> WumbaFamilyServiceBackend::Send(WebRequest request, std::string context,
-                                               Token cancellation) const {
-  try {
-    co_return co_await engine::Send(request, std::move(cancellation));
-  } catch (const engine::WebRequestException& failure) {
-    LogFailure(context, request, failure);
-    throw;
-  }
-}
-
 // ---------------------------------------------------------------- who is logged in
 
 Task<std::string> WumbaFamilyServiceBackend::GetEmail(Token cancellation) {
   const auto reply =
-      co_await Send(Request("GET", settings.authenticateEndPoint), "GetEmail", cancellation);
+      co_await SendRequest("GetEmail", Request("GET", settings.authenticateEndPoint), cancellation);
   const auto answer = WebRequestBuilder::DeserializeJsonResponse<AuthenticateData>(reply);
   if (answer.user.email.empty()) throw engine::ArgumentException("The answer has no email");
   co_return answer.user.email;
@@ -80,19 +69,20 @@ Task<core::UserData> WumbaFamilyServiceBackend::GetUserData(std::string userID,
                                                             Token cancellation) {
   engine::Log("Fetching UserData...");
   const std::string url = settings.userDataEndPoint + "/" + userID + "/data";
-  const auto reply = co_await Send(Request("GET", url), "GetUserData", cancellation);
+  const auto reply = co_await SendRequest("GetUserData", Request("GET", url), cancellation);
   co_return WebRequestBuilder::DeserializeJsonResponse<core::UserData>(reply);
 }
 
 Task<bool> WumbaFamilyServiceBackend::UsernameAvailable(std::string username, Token cancellation) {
   if (username.find_first_not_of(" \t\r\n") == username.npos)
     throw engine::ArgumentException("username cannot be null or whitespace");
-  const auto reply = co_await Send(
+  const auto reply = co_await SendRequest(
+      "UsernameAvailable",
       {.url = settings.usernameAvailableEndPoint,
        .headers = {{"X-Wumba-User-Identifier", username}, {"X-Wumba-Tracking", xWumbaTracking}},
        .timeout = patience,
        .longestReply = backend::http::longestRecord},
-      "UsernameAvailable", cancellation);
+      cancellation);
   const auto answer = WebRequestBuilder::DeserializeJsonResponse<UsernameAnswer>(reply);
   if (!answer.isUsernameAvailable)
     throw engine::ArgumentException("Failed to parse: " + reply.body);
@@ -125,7 +115,8 @@ Task<AuthorizationToken> WumbaFamilyServiceBackend::SharedLoginTokenExchange(
                      {"audience", settings.apiAddress}});
   for (int retries = 2;; retries--) {
     engine::Log("SharedLoginTokenExchange");
-    const auto reply = co_await engine::Outcome(engine::Send(request, cancellation));
+    const auto reply =
+        co_await engine::Outcome(SendRequest("SharedLoginTokenExchange", request, cancellation));
     if (reply.WasCancelled()) std::rethrow_exception(engine::cancelled);
     std::exception_ptr error = reply.result->error;
     try {
@@ -145,8 +136,6 @@ Task<AuthorizationToken> WumbaFamilyServiceBackend::SharedLoginTokenExchange(
             "restart app and log in again",
             error);
       }
-      LogFailure("SharedLoginTokenExchange", {.method = request.method, .url = request.url},
-                 failure);
     } catch (const engine::Exception&) {
       error = std::current_exception();
       engine::LogWarning(engine::ErrorText(error));
@@ -169,7 +158,7 @@ Task<std::string> WumbaFamilyServiceBackend::UploadAppReport(std::string userID,
   request.headers.Set("Content-Type", "application/json");
   request.body = std::move(json);
   engine::Log("Post : " + request.url);
-  co_return (co_await Send(std::move(request), "UploadAppReport", cancellation)).body;
+  co_return (co_await SendRequest("UploadAppReport", std::move(request), cancellation)).body;
 }
 
 namespace {
@@ -185,7 +174,8 @@ Task<LearningPathPayload> WumbaFamilyServiceBackend::GetLearningPath(std::string
                                                                      std::string profileId,
                                                                      std::string appId,
                                                                      Token cancellation) {
-  const auto reply = co_await engine::Send(
+  const auto reply = co_await SendRequest(
+      "GetLearningPath",
       Request("GET", LearningPath(settings, userId, profileId, appId) + "/LEARNING_PATH"),
       cancellation);
   co_return WebRequestBuilder::DeserializeJsonResponse<LearningPathPayload>(reply);
@@ -199,7 +189,7 @@ Task<std::string> WumbaFamilyServiceBackend::PostLearningPath(std::string userId
   WebRequest request = Request("PUT", LearningPath(settings, userId, profileId, appId));
   request.headers.Set("Content-Type", "application/json");
   request.body = engine::ToJson(payload);
-  co_return (co_await engine::Send(std::move(request), cancellation)).body;
+  co_return (co_await SendRequest("PostLearningPath", std::move(request), cancellation)).body;
 }
 
 }  // namespace family::service

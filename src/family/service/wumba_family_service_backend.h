@@ -50,9 +50,6 @@ class WumbaFamilyServiceBackend : public engine::Object, public IWumbaFamilyServ
  private:
   /// As whoever is logged in. An InvalidOperationException tells that nobody is.
   engine::WebRequest Request(std::string method, std::string url) const;
-  /// Writes down what fails.
-  engine::Task<engine::WebReply> Send(engine::WebRequest request, std::string context,
-                                      engine::Token cancellation) const;
 
   const core::BackendSettings settings;
   const Access access;
