@@ -23,6 +23,7 @@ struct BackendSettings {
   std::string familyServiceRoute;  // children, and what is kept for them
   std::string splitToolEndPoint, wumbaEventEndPoint;
   std::string cdnEndpoint;  // pictures, by their names
+  std::string apiAddress;   // what a login is for: the same in every environment
   std::shared_ptr<backend::publisher_oauth::OAuthSettings> oauthSettings =
       std::make_shared<backend::publisher_oauth::OAuthSettings>();
   bool useAnalytics = false;

@@ -11,7 +11,19 @@
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
+#include "family/diagnostics/diagnostics_manager.h"
+#include "family/diagnostics/qa_deep_links.h"
+#include "family/diagnostics/qa_gui.h"
+#include "family/diagnostics/report_builder.h"
+#include "family/diagnostics/slack_message_sender.h"
 #include "family/gate/parents_gate_dialog.h"
+#include "family/login/login_access_controller_backend.h"
+#include "family/login/login_access_controller_stub.h"
+#include "family/login/login_access_crash_reporter_metadata.h"
+#include "family/login/login_service.h"
+#include "family/rating/rate_app_dialog.h"
+#include "family/service/wumba_family_service_backend.h"
+#include "family/service/wumba_family_service_stub.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -31,6 +43,7 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
+  if (app::isDevelopmentBuild) diagnostics::BuildQAGUI(node);
   return *installer.manager;
 }
 
@@ -128,7 +141,19 @@ void WumbaFamilyInstaller::InstallDeepLinkManager() {
   manager->DeepLinkManager = Object::Make<backend::deeplink::DeepLinkManager>();
 }
 
-void WumbaFamilyInstaller::InstallDiagnostics() {}
+void WumbaFamilyInstaller::InstallDiagnostics() {
+  const auto& settings = *manager->Settings;
+  const auto builder = std::make_shared<diagnostics::DiagnosticsFolderReportBuilder>(
+      settings.diagnosticsFolderReportBuilderSettings);
+  manager->DiagnosticsManager = Object::Make<diagnostics::DiagnosticsManager>(
+      *manager,
+      Object::Make<app::DiagnosticsReporter>(settings.diagnosticsReporterSettings, builder));
+  if (!app::isDevelopmentBuild) return;
+  auto& links = *manager->DeepLinkManager;
+  links.AddListener(Object::Make<diagnostics::SendDiagnosticsListener>(*manager));
+  links.AddListener(Object::Make<diagnostics::QADeepLinkListener>(*manager));
+  links.AddListener(Object::Make<diagnostics::DeleteDeviceSecretListener>(*manager));
+}
 
 // ---------------------------------------------------------------- who is logged in
 
@@ -161,15 +186,67 @@ void WumbaFamilyInstaller::InstallInternetReachability() {
       [this] { return IsStub() || engine::HasNetwork(); });
 }
 
-void WumbaFamilyInstaller::InstallLoginAccessProxy() {}
-void WumbaFamilyInstaller::InstallService() {}
+void WumbaFamilyInstaller::InstallLoginAccessProxy() {
+  manager->LoginAccessController = Object::Make<login::LoginAccessControllerProxy>();
+}
+
+void WumbaFamilyInstaller::InstallService() {
+  if (IsStub()) {
+    manager->Service = Object::Make<service::WumbaFamilyServiceStub>();
+    return;
+  }
+  const auto service = Object::Make<service::WumbaFamilyServiceBackend>(
+      manager->BackendSettings(), manager->LoginAccessController,
+      manager->Settings->XWumbaTracking());
+  service->Initialize();
+  manager->Service = service;
+  manager->Disposables.push_back([service] { service->Dispose(); });
+}
+
 void WumbaFamilyInstaller::InstallProfiles() {}
-void WumbaFamilyInstaller::InstallLoginAccess() {}
-void WumbaFamilyInstaller::InstallLoginServices() {}
+
+/// Other devices show pages in their own.
+void WumbaFamilyInstaller::InstallBrowser() {
+  if (!android) return;
+  backend::browser::BrowserUtils::PlatformBrowser =
+      std::make_shared<login::AndroidBrowserWithGoogleSignIn>(Borrow(*android));
+  auto& bridge = node.AddChild("GoogleSignInBridge").Add<login::GoogleSignInBridge>();
+  if (googleSignIn) bridge.accounts = Borrow(*googleSignIn);
+  bridge.webClientId = manager->Settings->googleAuthWebClientId;
+}
+
+void WumbaFamilyInstaller::InstallLoginAccess() {
+  InstallBrowser();
+  std::shared_ptr<login::ILoginAccess> controller;
+  if (IsStub()) {
+    controller = Object::Make<login::LoginAccessControllerStub>(
+        std::make_shared<login::SharedLoginStorageStub>(testSettings.sharedLoginJsonUsersList),
+        manager->Session);
+  } else {
+    const auto oAuthSettings = manager->BackendSettings().oauthSettings;
+    const auto bypass = AppInfoUtility::ExtractLaunchParameter("bypass-sls");
+    controller = Object::Make<login::LoginAccessController>(
+        oAuthSettings, Object::Make<backend::publisher_oauth::OAuthManager>(oAuthSettings),
+        login::SharedKeystore(std::make_shared<login::SharedLoginStorageStub>(),
+                              bypass && strcasecmp(bypass->c_str(), "true") == 0),
+        manager->ProfileManager, manager->Session);
+  }
+  controller->AdditionalHeadersParameters()->Set("X-Wumba-Tracking",
+                                                 manager->Settings->XWumbaTracking());
+  manager->LoginAccessController->SetLoginAccessControllerImplementation(controller);
+}
+
+void WumbaFamilyInstaller::InstallLoginServices() {
+  manager->LoginService = Object::Make<login::LoginService>(*manager);
+  node.Add<login::LoginAccessCrashReporterMetadata>();
+}
 
 // ---------------------------------------------------------------- what is told of the program
 
-void WumbaFamilyInstaller::InstallMessageSender() {}
+void WumbaFamilyInstaller::InstallMessageSender() {
+  manager->SlackMessageSender =
+      Object::Make<diagnostics::SlackMessageSender>(manager->Settings->feedbackServer);
+}
 void WumbaFamilyInstaller::InstallAnalytics() {}
 void WumbaFamilyInstaller::InstallEvents() {}
 void WumbaFamilyInstaller::InstallABTesting() {}

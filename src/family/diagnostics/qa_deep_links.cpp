@@ -13,7 +13,7 @@ engine::Task<void> QALink::OnLaunchWithDeepLink(std::string url) {
 }
 
 engine::Task<void> QADeepLinkListener::Follow() {
-  if (QAGUI::Instance) QAGUI::Instance->SetActive(true);
+  QAGUI::Instance->SetActive(true);
   co_return;
 }
 
@@ -22,6 +22,11 @@ engine::Task<void> SendDiagnosticsListener::Follow() {
 }
 
 engine::Task<void> DeleteDeviceSecretListener::Follow() {
+  DeleteDeviceSecret();
+  co_return;
+}
+
+engine::Task<void> DeleteDeviceSecretListener::DeleteDeviceSecret() {
   engine::Log("Delete Device Secret Deeplink Activated!");
   engine::Log("Refreshing Login Session...");
   auto& login = *manager.LoginAccessController;

@@ -42,7 +42,9 @@ class SendDiagnosticsListener : public QALink {
 class DeleteDeviceSecretListener : public QALink {
   using QALink::QALink;
   std::string Sign() const override { return "deletedevicesecret="; }
+  /// The program starts meanwhile.
   engine::Task<void> Follow() override;
+  engine::Task<void> DeleteDeviceSecret();
 };
 
 }  // namespace family::diagnostics

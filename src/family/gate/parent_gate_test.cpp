@@ -28,8 +28,8 @@ struct ParentGateTest : testing::Test {
 
 TEST_F(ParentGateTest, AWrongTouchDealsAnewAndTheRightOneCompletesTheScreen) {
   auto& controller = visit.Get<ParentGateController>();
-  const auto passed = controller.Launch(visit.Manager(),
-                                        std::make_shared<ParentGateScreenLaunchData>(false));
+  const auto passed =
+      controller.Launch(visit.Manager(), std::make_shared<ParentGateScreenLaunchData>(false));
   visit.Seconds(1);
   EXPECT_FALSE(visit.Find("Close").IsOn());
   for (const char* retries : {"[retries:] = 1", "[retries:] = 2"}) {

@@ -12,14 +12,14 @@ struct IReviewStore {
   virtual engine::Task<void> AskForReview() = 0;
 };
 /// Where there is none.
-struct ReviewStoreStub : IReviewStore {
+struct ReviewStoreStub : engine::Object, IReviewStore {
   engine::Task<void> AskForReview() override;
 };
 
 /// Nobody hears of what goes wrong here: it is logged.
 class RateAppManager : public engine::Object {
  public:
-  static inline std::shared_ptr<IReviewStore> store = std::make_shared<ReviewStoreStub>();
+  static inline std::shared_ptr<IReviewStore> store = Make<ReviewStoreStub>();
 
   explicit RateAppManager(core::WumbaFamilyManager& manager) : manager(manager) {}
   engine::Task<void> RequestInAppRateDialog();
