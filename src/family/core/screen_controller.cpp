@@ -16,7 +16,7 @@ engine::Task<ScreenController::CompletionPtr> ScreenController::Launch(WumbaFami
   co_await engine::Delay(delay, cancellation);
   engine::Log(engine::ShortName(typeid(*this)) + " launched");
   if (screen) screen->SetVisible(true);
-  Launch(std::move(launchData));
+  Begin(std::move(launchData));
   co_return co_await completion;
 }
 

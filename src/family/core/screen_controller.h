@@ -35,7 +35,7 @@ class ScreenController : public engine::Component {
 
  protected:
   /// The screen is there.
-  virtual void Launch(LaunchDataPtr launchData) = 0;
+  virtual void Begin(LaunchDataPtr launchData) = 0;
   virtual void Error(std::exception_ptr error);
   WumbaFamilyManager& Manager() const { return *manager; }
   core::Session& Session() const { return *Manager().Session; }

@@ -11,12 +11,18 @@
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
+#include "family/diagnostics/diagnostics_manager.h"
+#include "family/diagnostics/qa_deep_links.h"
+#include "family/diagnostics/qa_gui.h"
+#include "family/diagnostics/report_builder.h"
+#include "family/diagnostics/slack_message_sender.h"
 #include "family/gate/parents_gate_dialog.h"
 #include "family/kids/avatar_store.h"
 #include "family/login/login_access_controller_backend.h"
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/login_access_crash_reporter_metadata.h"
 #include "family/login/login_service.h"
+#include "family/rating/rate_app_dialog.h"
 #include "family/service/wumba_family_service_backend.h"
 #include "family/service/wumba_family_service_stub.h"
 #include "family/who_plays/quick_game_profile_menu_launcher.h"
@@ -41,6 +47,7 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   node.Add<who_plays::QuickGameProfileMenuLauncher>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
   installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
+  if (app::isDevelopmentBuild) diagnostics::BuildQAGUI(node);
   return *installer.manager;
 }
 
@@ -138,7 +145,19 @@ void WumbaFamilyInstaller::InstallDeepLinkManager() {
   manager->DeepLinkManager = Object::Make<backend::deeplink::DeepLinkManager>();
 }
 
-void WumbaFamilyInstaller::InstallDiagnostics() {}
+void WumbaFamilyInstaller::InstallDiagnostics() {
+  const auto& settings = *manager->Settings;
+  const auto builder = std::make_shared<diagnostics::DiagnosticsFolderReportBuilder>(
+      settings.diagnosticsFolderReportBuilderSettings);
+  manager->DiagnosticsManager = Object::Make<diagnostics::DiagnosticsManager>(
+      *manager,
+      Object::Make<app::DiagnosticsReporter>(settings.diagnosticsReporterSettings, builder));
+  if (!app::isDevelopmentBuild) return;
+  auto& links = *manager->DeepLinkManager;
+  links.AddListener(Object::Make<diagnostics::SendDiagnosticsListener>(*manager));
+  links.AddListener(Object::Make<diagnostics::QADeepLinkListener>(*manager));
+  links.AddListener(Object::Make<diagnostics::DeleteDeviceSecretListener>(*manager));
+}
 
 // ---------------------------------------------------------------- who is logged in
 
@@ -228,7 +247,10 @@ void WumbaFamilyInstaller::InstallLoginServices() {
 
 // ---------------------------------------------------------------- what is told of the program
 
-void WumbaFamilyInstaller::InstallMessageSender() {}
+void WumbaFamilyInstaller::InstallMessageSender() {
+  manager->SlackMessageSender =
+      Object::Make<diagnostics::SlackMessageSender>(manager->Settings->feedbackServer);
+}
 void WumbaFamilyInstaller::InstallAnalytics() {}
 void WumbaFamilyInstaller::InstallEvents() {}
 void WumbaFamilyInstaller::InstallABTesting() {}
