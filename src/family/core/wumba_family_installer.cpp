@@ -11,6 +11,7 @@
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
+#include "family/gate/parents_gate_dialog.h"
 #include "family/kids/avatar_store.h"
 #include "family/login/login_access_controller_backend.h"
 #include "family/login/login_access_controller_stub.h"
@@ -51,8 +52,7 @@ WumbaFamilyManager& InstallFamily() {
 void WumbaFamilyInstaller::Awake() {
   storage = std::make_shared<app::storage::DataPersistence>("WumbaFamily");
   abTestStorage = std::make_shared<app::storage::DataPersistence>("AbTest");
-  manager->UserDialogManager = Object::Make<UserDialogManager>();
-  manager->UserDialogManager->AddProvider(*node.Home().container.New<UserChoiceDialogProvider>());
+  InstallDialogs();
   InstallSettings();
   InstallFileLogger();
   InstallDeepLinkManager();
@@ -73,6 +73,14 @@ void WumbaFamilyInstaller::Awake() {
       manager->Settings->beforeShowUIModalCommand, manager->Settings->afterClosingUIModalCommand);
   InstallABTesting();
   manager->Initialize();
+}
+
+void WumbaFamilyInstaller::InstallDialogs() {
+  manager->UserDialogManager = Object::Make<UserDialogManager>();
+  auto& container = node.Home().container;
+  manager->UserDialogManager->AddProvider(*container.New<UserChoiceDialogProvider>());
+  manager->UserDialogManager->AddProvider(
+      *container.New<gate::ParentsGateDialogProvider>(*manager));
 }
 
 // ---------------------------------------------------------------- settings and logs
