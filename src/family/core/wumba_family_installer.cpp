@@ -18,6 +18,7 @@
 #include "family/diagnostics/slack_message_sender.h"
 #include "family/gate/parents_gate_dialog.h"
 #include "family/kids/avatar_store.h"
+#include "family/kids/profile_system_installer.h"
 #include "family/login/login_access_controller_backend.h"
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/login_access_crash_reporter_metadata.h"
@@ -244,6 +245,18 @@ void WumbaFamilyInstaller::InstallLoginServices() {
   manager->LoginService = Object::Make<login::LoginService>(*manager);
   node.Add<login::LoginAccessCrashReporterMetadata>();
 }
+void WumbaFamilyInstaller::InstallLoginAccessProxy() {}
+void WumbaFamilyInstaller::InstallService() {}
+
+void WumbaFamilyInstaller::InstallProfiles() {
+  auto& profiles = *manager->Settings->profileSystemInstaller;
+  if (testSettings.TestEnvironment)
+    profiles.syncMode = testSettings.profileSystemInstallationSyncMode;
+  profiles.Install(*manager, storage);
+}
+
+void WumbaFamilyInstaller::InstallLoginAccess() {}
+void WumbaFamilyInstaller::InstallLoginServices() {}
 
 // ---------------------------------------------------------------- what is told of the program
 
