@@ -208,7 +208,12 @@ void WumbaFamilyInstaller::InstallService() {
   manager->Disposables.push_back([service] { service->Dispose(); });
 }
 
-void WumbaFamilyInstaller::InstallProfiles() {}
+void WumbaFamilyInstaller::InstallProfiles() {
+  auto& profiles = *manager->Settings->profileSystemInstaller;
+  if (testSettings.TestEnvironment)
+    profiles.syncMode = testSettings.profileSystemInstallationSyncMode;
+  profiles.Install(*manager, storage);
+}
 
 /// Other devices show pages in their own.
 void WumbaFamilyInstaller::InstallBrowser() {
@@ -245,18 +250,6 @@ void WumbaFamilyInstaller::InstallLoginServices() {
   manager->LoginService = Object::Make<login::LoginService>(*manager);
   node.Add<login::LoginAccessCrashReporterMetadata>();
 }
-void WumbaFamilyInstaller::InstallLoginAccessProxy() {}
-void WumbaFamilyInstaller::InstallService() {}
-
-void WumbaFamilyInstaller::InstallProfiles() {
-  auto& profiles = *manager->Settings->profileSystemInstaller;
-  if (testSettings.TestEnvironment)
-    profiles.syncMode = testSettings.profileSystemInstallationSyncMode;
-  profiles.Install(*manager, storage);
-}
-
-void WumbaFamilyInstaller::InstallLoginAccess() {}
-void WumbaFamilyInstaller::InstallLoginServices() {}
 
 // ---------------------------------------------------------------- what is told of the program
 
