@@ -11,13 +11,22 @@
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
+#include "family/diagnostics/diagnostics_manager.h"
+#include "family/diagnostics/qa_deep_links.h"
+#include "family/diagnostics/qa_gui.h"
+#include "family/diagnostics/report_builder.h"
+#include "family/diagnostics/slack_message_sender.h"
+#include "family/gate/parents_gate_dialog.h"
+#include "family/kids/avatar_store.h"
 #include "family/kids/profile_system_installer.h"
 #include "family/login/login_access_controller_backend.h"
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/login_access_crash_reporter_metadata.h"
 #include "family/login/login_service.h"
+#include "family/rating/rate_app_dialog.h"
 #include "family/service/wumba_family_service_backend.h"
 #include "family/service/wumba_family_service_stub.h"
+#include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -36,7 +45,10 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   engine::Node& node = parent.AddChild("WumbaFamily");
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
+  node.Add<who_plays::QuickGameProfileMenuLauncher>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
+  installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
+  if (app::isDevelopmentBuild) diagnostics::BuildQAGUI(node);
   return *installer.manager;
 }
 
@@ -50,8 +62,7 @@ WumbaFamilyManager& InstallFamily() {
 void WumbaFamilyInstaller::Awake() {
   storage = std::make_shared<app::storage::DataPersistence>("WumbaFamily");
   abTestStorage = std::make_shared<app::storage::DataPersistence>("AbTest");
-  manager->UserDialogManager = Object::Make<UserDialogManager>();
-  manager->UserDialogManager->AddProvider(*node.Home().container.New<UserChoiceDialogProvider>());
+  InstallDialogs();
   InstallSettings();
   InstallFileLogger();
   InstallDeepLinkManager();
@@ -72,6 +83,14 @@ void WumbaFamilyInstaller::Awake() {
       manager->Settings->beforeShowUIModalCommand, manager->Settings->afterClosingUIModalCommand);
   InstallABTesting();
   manager->Initialize();
+}
+
+void WumbaFamilyInstaller::InstallDialogs() {
+  manager->UserDialogManager = Object::Make<UserDialogManager>();
+  auto& container = node.Home().container;
+  manager->UserDialogManager->AddProvider(*container.New<UserChoiceDialogProvider>());
+  manager->UserDialogManager->AddProvider(
+      *container.New<gate::ParentsGateDialogProvider>(*manager));
 }
 
 // ---------------------------------------------------------------- settings and logs
@@ -127,7 +146,19 @@ void WumbaFamilyInstaller::InstallDeepLinkManager() {
   manager->DeepLinkManager = Object::Make<backend::deeplink::DeepLinkManager>();
 }
 
-void WumbaFamilyInstaller::InstallDiagnostics() {}
+void WumbaFamilyInstaller::InstallDiagnostics() {
+  const auto& settings = *manager->Settings;
+  const auto builder = std::make_shared<diagnostics::DiagnosticsFolderReportBuilder>(
+      settings.diagnosticsFolderReportBuilderSettings);
+  manager->DiagnosticsManager = Object::Make<diagnostics::DiagnosticsManager>(
+      *manager,
+      Object::Make<app::DiagnosticsReporter>(settings.diagnosticsReporterSettings, builder));
+  if (!app::isDevelopmentBuild) return;
+  auto& links = *manager->DeepLinkManager;
+  links.AddListener(Object::Make<diagnostics::SendDiagnosticsListener>(*manager));
+  links.AddListener(Object::Make<diagnostics::QADeepLinkListener>(*manager));
+  links.AddListener(Object::Make<diagnostics::DeleteDeviceSecretListener>(*manager));
+}
 
 // ---------------------------------------------------------------- who is logged in
 
@@ -222,7 +253,10 @@ void WumbaFamilyInstaller::InstallLoginServices() {
 
 // ---------------------------------------------------------------- what is told of the program
 
-void WumbaFamilyInstaller::InstallMessageSender() {}
+void WumbaFamilyInstaller::InstallMessageSender() {
+  manager->SlackMessageSender =
+      Object::Make<diagnostics::SlackMessageSender>(manager->Settings->feedbackServer);
+}
 void WumbaFamilyInstaller::InstallAnalytics() {}
 void WumbaFamilyInstaller::InstallEvents() {}
 void WumbaFamilyInstaller::InstallABTesting() {}

@@ -21,6 +21,7 @@ class WumbaFamilyInstaller : public engine::Component {
  private:
   using StorePtr = std::shared_ptr<app::storage::IDataStorage>;
 
+  void InstallDialogs();
   void InstallSettings();
   void ConfigureEnvironment();
   void InstallFileLogger();
