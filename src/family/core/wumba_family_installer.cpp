@@ -86,6 +86,7 @@ void WumbaFamilyInstaller::InstallDialogs() {
   manager->UserDialogManager->AddProvider(*container.New<UserChoiceDialogProvider>());
   manager->UserDialogManager->AddProvider(
       *container.New<gate::ParentsGateDialogProvider>(*manager));
+  manager->UserDialogManager->AddProvider(*container.New<rating::RateAppDialogProvider>(*manager));
 }
 
 // ---------------------------------------------------------------- settings and logs
@@ -247,6 +248,7 @@ void WumbaFamilyInstaller::InstallMessageSender() {
   manager->SlackMessageSender =
       Object::Make<diagnostics::SlackMessageSender>(manager->Settings->feedbackServer);
 }
+
 void WumbaFamilyInstaller::InstallAnalytics() {}
 void WumbaFamilyInstaller::InstallEvents() {}
 void WumbaFamilyInstaller::InstallABTesting() {}
