@@ -19,6 +19,7 @@ std::optional<BackendEnvironment> FindEnvironment(const std::string& name);
 /// Written for production.
 struct BackendSettings {
   std::string loginEndPoint, signupEndPoint, deleteAccountEndpoint;  // pages
+  std::string publicWebSite;  // of the publisher: what parents may read there
   std::string authenticateEndPoint, userDataEndPoint, usernameAvailableEndPoint;
   std::string familyServiceRoute;  // children, and what is kept for them
   std::string splitToolEndPoint, wumbaEventEndPoint;

@@ -110,7 +110,9 @@ TEST(InstallerTest, MakesOneManagerWhoseServicesWork) {
 
 TEST(InstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   engine::preferences.Set("saved-locale", "sv");
-  engine::preferences.Set("WumbaFamilyprofileManagerState", "kids");
+  const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")"
+                           R"(,"capacity":0})";
+  engine::preferences.Set("WumbaFamilyprofileManagerState", kids);
   const auto isKnown = [] {
     FamilyVisit visit;
     return visit.Manager().Session->Data.sessionCount == 3;
@@ -128,7 +130,7 @@ TEST(InstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   }
   EXPECT_FALSE(isKnown());
   EXPECT_EQ(engine::preferences.Get("saved-locale"), "sv");
-  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerState"), "kids");
+  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerState"), kids);
 }
 
 TEST(UICompatibilityManagerTest, TheGameRestsFromTheFirstToTheLast) {

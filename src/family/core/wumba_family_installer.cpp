@@ -17,6 +17,8 @@
 #include "family/diagnostics/report_builder.h"
 #include "family/diagnostics/slack_message_sender.h"
 #include "family/gate/parents_gate_dialog.h"
+#include "family/kids/avatar_store.h"
+#include "family/kids/profile_system_installer.h"
 #include "family/login/login_access_controller_backend.h"
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/login_access_crash_reporter_metadata.h"
@@ -24,6 +26,7 @@
 #include "family/rating/rate_app_dialog.h"
 #include "family/service/wumba_family_service_backend.h"
 #include "family/service/wumba_family_service_stub.h"
+#include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -42,7 +45,9 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   engine::Node& node = parent.AddChild("WumbaFamily");
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
+  node.Add<who_plays::QuickGameProfileMenuLauncher>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
+  installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
   if (app::isDevelopmentBuild) diagnostics::BuildQAGUI(node);
   return *installer.manager;
 }
@@ -204,7 +209,12 @@ void WumbaFamilyInstaller::InstallService() {
   manager->Disposables.push_back([service] { service->Dispose(); });
 }
 
-void WumbaFamilyInstaller::InstallProfiles() {}
+void WumbaFamilyInstaller::InstallProfiles() {
+  auto& profiles = *manager->Settings->profileSystemInstaller;
+  if (testSettings.TestEnvironment)
+    profiles.syncMode = testSettings.profileSystemInstallationSyncMode;
+  profiles.Install(*manager, storage);
+}
 
 /// Other devices show pages in their own.
 void WumbaFamilyInstaller::InstallBrowser() {

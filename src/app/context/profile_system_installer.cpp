@@ -1,0 +1,32 @@
+#include "app/context/profile_system_installer.h"
+
+#include "app/context/family_profile.h"
+#include "app/context/profile_file_migration.h"
+#include "app/context/profile_state_manager.h"
+#include "app/profiles/profile_manager_storer.h"
+
+namespace app::context {
+
+ProfileSystemInstaller::ProfileSystemInstaller() {
+  syncMode = family::core::SyncMode::Local;
+  // Those that the service knows: else the first synchronisation would remove them all.
+  profileManagerStorageKey = app::ProfileManagerStorer::defaultStorageKey;
+  startProfile = reloadProfile = engine::Object::Make<LaunchProfileContextCommand>();
+  quitProfile = engine::Object::Make<QuitProfileContextCommand>();
+}
+
+void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, StorePtr storage) {
+  // What older versions stored elsewhere waits for the first child, too.
+  engine::Guarded([] { MigrateFromOldProfile(Profile::DefaultId); });
+  family::kids::ProfileSystemInstaller::Install(manager, std::move(storage));
+}
+
+std::shared_ptr<family::kids::ProfileStateManagerFactory>
+ProfileSystemInstaller::ResolveProfileStateManagerFactory() {
+  if (!profileStateManagerFactory)
+    profileStateManagerFactory = std::make_shared<ProfileStateManager::Factory>(
+        *ResolveProfileSessionManager(), *dataStorageManager);
+  return profileStateManagerFactory;
+}
+
+}  // namespace app::context
