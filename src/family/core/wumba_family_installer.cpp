@@ -45,6 +45,7 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   engine::Node& node = parent.AddChild("WumbaFamily");
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
+  node.Add<login::LoginAccessCrashReporterMetadata>();
   node.Add<who_plays::QuickGameProfileMenuLauncher>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
   installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
@@ -249,7 +250,6 @@ void WumbaFamilyInstaller::InstallLoginAccess() {
 
 void WumbaFamilyInstaller::InstallLoginServices() {
   manager->LoginService = Object::Make<login::LoginService>(*manager);
-  node.Add<login::LoginAccessCrashReporterMetadata>();
 }
 
 // ---------------------------------------------------------------- what is told of the program
