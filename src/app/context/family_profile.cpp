@@ -3,6 +3,7 @@
 #include "app/app_rating.h"
 #include "app/look/frame_corner.h"
 #include "family/core/wumba_family_manager.h"
+#include "family/frame/cover.h"
 #include "family/frame/hub_corner.h"
 
 namespace app::context {
@@ -18,6 +19,14 @@ void BindFamily(engine::Container& container) {
                                                      family::frame::BuildGamesCorner));
   if (container.Has<IRateAppDialog>())
     container.BindNew<AppRatingController, IAppRatingController>();
+}
+
+engine::Task<void> ReloadProfileContextCommand::Execute(engine::Token cancellation,
+                                                        Progress progress) {
+  const auto launch = [=, this](engine::Token token) {
+    return LaunchProfileContextCommand::Execute(std::move(token), progress);
+  };
+  return Transition(family::frame::Cover(), launch, std::move(cancellation));
 }
 
 }  // namespace app::context

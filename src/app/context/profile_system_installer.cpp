@@ -13,7 +13,8 @@ ProfileSystemInstaller::ProfileSystemInstaller() {
   syncMode = family::core::SyncMode::Local;
   // Those that the service knows: else the first synchronisation would remove them all.
   profileManagerStorageKey = app::ProfileManagerStorer::defaultStorageKey;
-  startProfile = reloadProfile = engine::Object::Make<LaunchProfileContextCommand>();
+  startProfile = engine::Object::Make<LaunchProfileContextCommand>();
+  reloadProfile = engine::Object::Make<ReloadProfileContextCommand>();
   quitProfile = engine::Object::Make<QuitProfileContextCommand>();
 }
 

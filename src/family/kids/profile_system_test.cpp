@@ -167,6 +167,24 @@ TEST_F(KidsTest, AListThatCantBeReadIsSetAside) {
   run.TakeLog();
 }
 
+/// As testers choose it.
+TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
+  core::testSettings = {.TestEnvironment = true,
+                        .backendEnvironment = core::BackendEnvironment::stub};
+  engine::Finally reset([] { core::testSettings.Reset(); });
+  KidsVisit run;
+  const auto mia = run.Create("Mia");
+  run.Play(mia).SetBrainCount(5);
+  run.Quit();
+  for (int i = 0; i < 2; i++) run.Await(run.Kids().Synchronize(mia, {}));
+  run.Manager().ProfileSynchronizerManager->Remove(*mia);
+  EXPECT_FALSE(exists(app::ProfileFile(mia->Id()))) << "the cloud has all of it";
+  run.Await(run.Kids().Synchronize(mia, {}));
+  EXPECT_EQ(run.Play(mia).BrainCount(), 5);
+  run.Await(run.Manager().ProfileSessionManager->GetCurrent()->Reload());
+  EXPECT_EQ(KidsVisit::Learner().BrainCount(), 5);
+}
+
 /// Some children of a device that is shared by a whole class, and somebody who just played.
 TEST_F(KidsTest, ThoseOfAnotherFrameComeOnceWithTheirProgress) {
   constexpr int count = 12;
