@@ -17,8 +17,7 @@ void BindFamily(engine::Container& container) {
   container.Bind(manager.Analytics);
   container.Bind(std::make_shared<look::FrameCorner>(family::frame::BuildHubCorner,
                                                      family::frame::BuildGamesCorner));
-  if (container.Has<IRateAppDialog>())
-    container.BindNew<AppRatingController, IAppRatingController>();
+  container.BindNew<AppRatingController, IAppRatingController>();
 }
 
 engine::Task<void> ReloadProfileContextCommand::Execute(engine::Token cancellation,

@@ -158,13 +158,25 @@ TEST_F(KidsTest, NobodyIsMadeForWhomThereIsNoRoom) {
   EXPECT_EQ(run.Await(run.Kids().Synchronize()).size(), 10);
 }
 
-TEST_F(KidsTest, AListThatCantBeReadIsSetAside) {
-  engine::preferences.Set("WumbaFamilyprofileManagerState", "{\"profiles\":[{");
-  KidsVisit run;
-  EXPECT_EQ(run.Kids().Count(), 0);
-  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerStateUnreadable"),
-            "{\"profiles\":[{");
-  run.TakeLog();
+TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
+  constexpr char list[] = "WumbaFamilyprofileManagerState", broken[] = "{\"profiles\":[{";
+  {
+    KidsVisit run;
+    for (const int brains : {1, 2}) run.Play(run.Create("Mia")).SetBrainCount(brains);
+  }
+  for (const bool isThere : {true, false}) {
+    if (isThere)
+      engine::preferences.Set(list, broken);
+    else
+      engine::preferences.DeleteAll();
+    KidsVisit run;
+    ASSERT_EQ(run.Kids().Count(), 2);
+    EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2) << "the last one";
+    EXPECT_EQ(run.Play(run.Kids().Profiles()[1]).BrainCount(), 1);
+    EXPECT_EQ(engine::preferences.Get(std::string(list) + "Unreadable").has_value(), isThere);
+    run.Play(run.Kids().Current());
+    run.TakeLog();
+  }
 }
 
 /// As testers choose it.
@@ -200,6 +212,16 @@ TEST_F(KidsTest, ThoseOfAnotherFrameComeOnceWithTheirProgress) {
     }
   }
   PlayAlone(50);
+  {
+    const auto file = app::ProfileFile("auto"), aside = folder / "aside";
+    rename(file, aside);
+    std::filesystem::create_directory(file);  // it can't be read now
+    KidsVisit unlucky;
+    EXPECT_EQ(unlucky.Kids().Count(), 0);
+    unlucky.TakeLog();
+    std::filesystem::remove(file);
+    rename(aside, file);
+  }
   {
     KidsVisit first;
     ASSERT_EQ(first.Kids().Count(), 10);
