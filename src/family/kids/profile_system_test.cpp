@@ -138,17 +138,38 @@ TEST_F(KidsTest, WhatWasPlayedBeforeGoesToNobodyWhoWouldLoseByIt) {
   EXPECT_EQ(run.Play(ben).BrainCount(), 0) << "nobody knows whose it is";
 }
 
+TEST_F(KidsTest, WhatWasPlayedBeforeStaysUntilTheListIsOnTheDisk) {
+  PlayAlone(7);
+  const auto preferences = folder / "preferences.json";
+  {
+    KidsVisit run;
+    engine::DeleteFile(preferences);
+    std::filesystem::create_directory(preferences);  // in its way, like a full disk
+    run.Create("Mia");
+    EXPECT_TRUE(exists(app::ProfileFile("auto")));
+    run.TakeLog();
+    std::filesystem::remove(preferences);
+    engine::preferences.DeleteAll();  // the program dies before it can try again
+  }
+  KidsVisit next;
+  EXPECT_EQ(
+      next.Play(next.Kids().Count() ? next.Kids().Current() : next.Create("Mia")).BrainCount(), 7);
+}
+
 TEST_F(KidsTest, OnlyWhoIsDeletedLosesItsProgress) {
-  KidsVisit run;
-  const auto mia = run.Create("Mia"), ben = run.Create("Ben");
-  for (const auto& kid : {mia, ben}) run.Play(kid);
-  run.Quit();
-  run.Await(run.Kids().SynchronizedDelete(mia));
-  EXPECT_FALSE(exists(app::ProfileFile(mia->Id())));
-  EXPECT_THROW(run.Await(run.Kids().SynchronizedDelete(mia)), engine::ArgumentException);
-  run.Kids().Clear();
-  EXPECT_TRUE(exists(app::ProfileFile(ben->Id())));
-  EXPECT_NE(run.Create("Ann")->Id(), ben->Id()) << "its progress waits for it";
+  {
+    KidsVisit run;
+    const auto mia = run.Create("Mia"), ben = run.Create("Ben");
+    for (const auto& kid : {mia, ben}) run.Play(kid);
+    run.Quit();
+    run.Await(run.Kids().SynchronizedDelete(mia));
+    EXPECT_FALSE(exists(app::ProfileFile(mia->Id())));
+    EXPECT_THROW(run.Await(run.Kids().SynchronizedDelete(mia)), engine::ArgumentException);
+    run.Kids().Clear();
+    EXPECT_TRUE(exists(app::ProfileFile(ben->Id()))) << "its progress waits for it";
+    EXPECT_NE(run.Create("Ann")->Id(), ben->Id());
+  }
+  EXPECT_EQ(KidsVisit().Kids().Count(), 1);
 }
 
 TEST_F(KidsTest, NobodyIsMadeForWhomThereIsNoRoom) {
