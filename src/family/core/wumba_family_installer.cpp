@@ -95,6 +95,7 @@ void WumbaFamilyInstaller::InstallDialogs() {
   manager->UserDialogManager->AddProvider(*container.New<UserChoiceDialogProvider>());
   manager->UserDialogManager->AddProvider(
       *container.New<gate::ParentsGateDialogProvider>(*manager));
+  manager->UserDialogManager->AddProvider(*container.New<rating::RateAppDialogProvider>(*manager));
 }
 
 // ---------------------------------------------------------------- settings and logs
