@@ -57,7 +57,9 @@ void DrawGarden(Painter& paint) {
 }
 
 /// On all devices.
-core::AppItem Called(const std::string& id) { return {id, id}; }
+core::AppItem Called(const std::string& id) {
+  return {.iOSBundleId = id, .androidPackageName = id};
+}
 
 }  // namespace
 

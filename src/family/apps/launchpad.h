@@ -6,6 +6,6 @@
 namespace family::apps {
 
 /// These apps as islands, this game first. What is there is played, the rest is fetched.
-void BuildLaunchpad(engine::Scene& scene, const AppItems& apps);
+void ShowLaunchpad(engine::Scene& scene, const AppItems& apps);
 
 }  // namespace family::apps

@@ -3,6 +3,6 @@
 
 namespace family::apps {
 
-void BuildWumbaFamilyLaunchpadMany(engine::Scene& scene) { BuildLaunchpad(scene, ImaginedApps()); }
+void BuildWumbaFamilyLaunchpadMany(engine::Scene& scene) { ShowLaunchpad(scene, ImaginedApps()); }
 
 }  // namespace family::apps
