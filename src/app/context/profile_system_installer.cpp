@@ -1,6 +1,6 @@
 #include "app/context/profile_system_installer.h"
 
-#include "app/context/accounts_profiles.h"
+#include "app/context/unlisted_profiles.h"
 #include "app/context/family_profile.h"
 #include "app/context/profile_file_migration.h"
 #include "app/context/profile_state_manager.h"
@@ -13,7 +13,8 @@ ProfileSystemInstaller::ProfileSystemInstaller() {
   syncMode = family::core::SyncMode::Local;
   // Those that the service knows: else the first synchronisation would remove them all.
   profileManagerStorageKey = app::ProfileManagerStorer::defaultStorageKey;
-  startProfile = reloadProfile = engine::Object::Make<LaunchProfileContextCommand>();
+  startProfile = engine::Object::Make<LaunchProfileContextCommand>();
+  reloadProfile = engine::Object::Make<ReloadProfileContextCommand>();
   quitProfile = engine::Object::Make<QuitProfileContextCommand>();
 }
 
@@ -21,8 +22,8 @@ void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, 
   engine::Guarded([&] {
     // What older versions stored elsewhere waits for the first child, too.
     MigrateFromOldProfile(Profile::DefaultId);
-    if (storage->HasKey(profileManagerStorageKey)) return;
-    TakeOverAccountsProfiles(*applicationStorage, capacity, [&](ProfileManagerState& state) {
+    if (family::kids::ProfileManagerStorer::Stored(*storage, profileManagerStorageKey)) return;
+    TakeOverUnlistedProfiles(*applicationStorage, capacity, [&](ProfileManagerState& state) {
       storage->SetString(profileManagerStorageKey, engine::ToJson(state));
       engine::preferences.Save();
     });

@@ -1,4 +1,4 @@
-#include "app/context/accounts_profiles.h"
+#include "app/context/unlisted_profiles.h"
 
 #include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
@@ -10,6 +10,7 @@
 #include "engine/random.h"
 #include "engine/texts.h"
 #include "family/kids/characters.h"
+#include "family/kids/profile_auto_state_transferor.h"
 #include "family/kids/wumba_profile_metadata.h"
 
 namespace app::context {
@@ -36,19 +37,38 @@ ProfilePtr WithOwnId(const ProfilePtr& automatic) {
   return profile;
 }
 
-}  // namespace
-
-void TakeOverAccountsProfiles(storage::IFullDataStorage& applicationStorage, size_t capacity,
-                              const std::function<void(ProfileManagerState&)>& store) {
+/// By their names, where another frame knows them, and all others whose progress is here.
+std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStorage,
+                                     const std::string& nameless) {
+  std::vector<ProfilePtr> found;
   const auto known = storage::GetOrCreateSafe<ProfileManagerState>(
       applicationStorage, ProfileManagerStorer::defaultStorageKey);
-  if (known->profiles.empty()) return;
-  ProfileManagerState state;
-  auto& profiles = state.profiles;
   for (auto& profile : known->profiles)
-    profiles.push_back(std::make_shared<Profile>(profile->Id(), profile->Nickname()));
-  const auto automatic = std::make_shared<Profile>(
-      Profile::DefaultId, engine::GetTexts().Get("WumbaFamily", "default_child_profile_name"));
+    found.push_back(std::make_shared<Profile>(profile->Id(), profile->Nickname()));
+  const std::string start = "profile_", end = ".json";
+  const auto folder = ProfileFile(Profile::DefaultId).parent_path();
+  for (auto& file :
+       exists(folder) ? engine::FilesIn(folder) : std::vector<std::filesystem::path>()) {
+    const std::string name = file.filename();
+    if (!name.starts_with(start) || !name.ends_with(end)) continue;
+    const auto profile = std::make_shared<Profile>(
+        name.substr(start.size(), name.size() - start.size() - end.size()), nameless);
+    const bool isFound = std::ranges::any_of(found, [&](auto& each) { return *each == *profile; });
+    if (!isFound && !family::kids::IsDefaultProfile(*profile) && HasProgress(*profile))
+      found.push_back(profile);
+  }
+  return found;
+}
+
+}  // namespace
+
+void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, size_t capacity,
+                              const std::function<void(ProfileManagerState&)>& store) {
+  const std::string nameless = engine::GetTexts().Get("WumbaFamily", "default_child_profile_name");
+  ProfileManagerState state;
+  auto& profiles = state.profiles = FindProfiles(applicationStorage, nameless);
+  if (profiles.empty()) return;
+  const auto automatic = std::make_shared<Profile>(Profile::DefaultId, nameless);
   if (HasProgress(*automatic)) profiles.push_back(automatic);
   std::ranges::stable_sort(profiles, std::greater(), LastPlayed);
   profiles.resize(std::min(profiles.size(), capacity));
