@@ -12,6 +12,7 @@ class DebugOpener : public engine::Component, public app::IObserver<app::Profile
   engine::Node* button = nullptr;  // set by whoever adds it
 
   void Start() override { subscription = manager.ProfileManager->Subscribe(*this); }
+  void OnDestroy() override { subscription = {}; }
   void OnNext(const app::ProfileManagerStatePtr&) override {
     const auto current = manager.ProfileManager->Current();
     button->Switch(current && current->Nickname() == codeWord);

@@ -24,6 +24,7 @@ class ProfileEditView : public engine::Component,
   void ResetGameProgressClicked() { AskToReset(); }
 
   void Start() override { subscription = manager.ProfileManager->Subscribe(*this); }
+  void OnDestroy() override { subscription = {}; }
   void Update() override { change->Switch(!profileDetailsEditView->IsOpen()); }
   void OnNext(const app::ProfileManagerStatePtr& state) override;
 

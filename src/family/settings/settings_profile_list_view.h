@@ -11,6 +11,7 @@ class SettingsProfileListView : public engine::Component,
   engine::Event<const std::string&> onChosen;  // the id of one
 
   void Start() override;
+  void OnDestroy() override { subscription = {}; }
   void OnNext(const app::ProfileManagerStatePtr& state) override;
 
  private:
