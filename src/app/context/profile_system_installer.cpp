@@ -1,9 +1,11 @@
 #include "app/context/profile_system_installer.h"
 
+#include "app/context/unlisted_profiles.h"
 #include "app/context/family_profile.h"
 #include "app/context/profile_file_migration.h"
 #include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_manager_storer.h"
+#include "engine/preferences.h"
 
 namespace app::context {
 
@@ -11,13 +13,21 @@ ProfileSystemInstaller::ProfileSystemInstaller() {
   syncMode = family::core::SyncMode::Local;
   // Those that the service knows: else the first synchronisation would remove them all.
   profileManagerStorageKey = app::ProfileManagerStorer::defaultStorageKey;
-  startProfile = reloadProfile = engine::Object::Make<LaunchProfileContextCommand>();
+  startProfile = engine::Object::Make<LaunchProfileContextCommand>();
+  reloadProfile = engine::Object::Make<ReloadProfileContextCommand>();
   quitProfile = engine::Object::Make<QuitProfileContextCommand>();
 }
 
 void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, StorePtr storage) {
-  // What older versions stored elsewhere waits for the first child, too.
-  engine::Guarded([] { MigrateFromOldProfile(Profile::DefaultId); });
+  engine::Guarded([&] {
+    // What older versions stored elsewhere waits for the first child, too.
+    MigrateFromOldProfile(Profile::DefaultId);
+    if (family::kids::ProfileManagerStorer::Stored(*storage, profileManagerStorageKey)) return;
+    TakeOverUnlistedProfiles(*applicationStorage, capacity, [&](ProfileManagerState& state) {
+      storage->SetString(profileManagerStorageKey, engine::ToJson(state));
+      engine::preferences.Save();
+    });
+  });
   family::kids::ProfileSystemInstaller::Install(manager, std::move(storage));
 }
 

@@ -30,6 +30,8 @@ void ProfileManagerStorer::Load() {
 }
 
 void ProfileManagerStorer::Save(const ProfileManagerStatePtr& state) {
+  // Nobody has come yet. Whoever looks for children without a list may find some at the next start.
+  if (state->profiles.empty() && !storage->HasKey(storageKey)) return;
   std::string text = engine::ToJson(*state);
   if (text != storage->GetString(storageKey)) storage->SetString(storageKey, std::move(text));
   engine::Guarded([] { engine::preferences.Save(); });  // without room it is written later

@@ -13,11 +13,25 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using enum app::RateAppDialogResult;
 
+struct Store : engine::Object, IReviewStore {
+  int asked = 0;
+  engine::Task<void> AskForReview() override {
+    asked++;
+    throw engine::InvalidOperationException("closed");
+    co_return;
+  }
+};
+
 /// Asks as the game does.
 struct RatingTest : testing::Test {
+  const std::shared_ptr<Store> store = engine::Object::Make<Store>();
   FamilyVisit visit;
 
-  RatingTest() { visit.Manager().Analytics = std::make_shared<app::DebugLogAnalytics>(); }
+  RatingTest() {
+    RateAppManager::store = store;
+    visit.Manager().Analytics = std::make_shared<app::DebugLogAnalytics>();
+  }
+  ~RatingTest() override { RateAppManager::store = nullptr; }
   void TakeFeedbackAt(const std::string& server) {
     visit.Manager().SlackMessageSender =
         engine::Object::Make<diagnostics::SlackMessageSender>(server);
@@ -45,7 +59,8 @@ TEST_F(RatingTest, StarsGoToTheStoreAndWordsToItsMakers) {
   auto answer = Ask();
   Dialog().Answer(RatingRequested);
   EXPECT_EQ(visit.Await(answer), RatingRequested);
-  EXPECT_THAT(Events(), ElementsAre("Question Shown", "Request Review"));
+  EXPECT_EQ(store->asked, 1);
+  EXPECT_THAT(Events(), ElementsAre("Question Shown", "Request Review", "Error Requesting Review"));
 
   answer = Ask();
   auto& dialog = Dialog();
@@ -65,11 +80,15 @@ TEST_F(RatingTest, StarsGoToTheStoreAndWordsToItsMakers) {
     EXPECT_THAT(sent, HasSubstr(field));
 }
 
-TEST_F(RatingTest, NobodyWritesWhatNobodyReads) {
+TEST_F(RatingTest, NobodyIsAskedWhatNobodyReads) {
   TakeFeedbackAt("");
   const auto answer = Ask();
   Dialog().AskWhy();
   EXPECT_EQ(visit.Await(answer), FeedbackSkipped);
+  visit.Seconds(.5);
+  RateAppManager::store = nullptr;
+  EXPECT_EQ(visit.Await(Ask()), RateSkipped);
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
 }
 
 TEST_F(RatingTest, TheQuestionGoesWithWhoeverAsked) {
