@@ -3,6 +3,7 @@
 #include "engine/application.h"
 #include "engine/date_time.h"
 #include "engine/preferences.h"
+#include "family/kids/profile_create_scene_view.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/login/login_service.h"
 #include "family/visit_test.h"
@@ -106,6 +107,30 @@ TEST_F(WhoPlaysTest, WhoeverReturnsToAGameSaysWhoItIs) {
   home.ComeBack();
   home.Touch("Ben");
   EXPECT_TRUE(home.Plays("Ben"));
+}
+
+TEST_F(WhoPlaysTest, SomebodyNewPlaysAtOnce) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  home.ComeBack();
+  for (const bool isMade : {false, true}) {
+    home.Touch("NewKid");
+    ASSERT_TRUE(home.Until([] { return Scene::Find("CreateProfileScene") != nullptr; }, 5));
+    home.Seconds(1);
+    auto& creation = *Scene::FindAll<kids::ProfileCreateSceneView>().front();
+    if (!isMade) {
+      home.PressBack();
+      home.Seconds(1);
+      EXPECT_FALSE(Scene::Find("CreateProfileScene"));
+      continue;
+    }
+    creation.name->text = "Zoe";
+    creation.SetName();
+    creation.age->text = "8";
+    creation.SetAge();
+    creation.SetAvatar("moose");
+    EXPECT_TRUE(home.Plays("Zoe"));
+  }
 }
 
 TEST_F(WhoPlaysTest, NobodyIsAskedWhereItWouldDisturb) {
