@@ -109,6 +109,7 @@ TEST(InstallerTest, MakesOneManagerWhoseServicesWork) {
 }
 
 TEST(InstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
+  const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
   engine::preferences.Set("saved-locale", "sv");
   const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")"
                            R"(,"capacity":0})";
