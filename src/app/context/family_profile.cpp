@@ -1,7 +1,9 @@
 #include "app/context/family_profile.h"
 
 #include "app/app_rating.h"
+#include "app/look/frame_corner.h"
 #include "family/core/wumba_family_manager.h"
+#include "family/frame/hub_corner.h"
 
 namespace app::context {
 using family::core::WumbaFamilyManager;
@@ -11,7 +13,9 @@ void BindFamily(engine::Container& container) {
   container.Bind(manager);
   container.Bind<IProfileManager>(manager.ProfileManager);
   container.Bind(manager.ProfileSessionManager);
-  if (manager.Analytics) container.Bind(manager.Analytics);
+  container.Bind(manager.Analytics);
+  container.Bind(std::make_shared<look::FrameCorner>(family::frame::BuildHubCorner,
+                                                     family::frame::BuildGamesCorner));
   if (container.Has<IRateAppDialog>())
     container.BindNew<AppRatingController, IAppRatingController>();
 }

@@ -1,6 +1,7 @@
 #include "family/core/wumba_family_installer.h"
 
 #include "app/analytics/app_info_utility.h"
+#include "app/analytics/debug_log_analytics.h"
 #include "app/build_env.h"
 #include "app/look/waiting.h"
 #include "app/storage/data_persistence.h"
@@ -16,6 +17,7 @@
 #include "family/diagnostics/qa_gui.h"
 #include "family/diagnostics/report_builder.h"
 #include "family/diagnostics/slack_message_sender.h"
+#include "family/frame/launch_controller.h"
 #include "family/gate/parents_gate_dialog.h"
 #include "family/kids/avatar_store.h"
 #include "family/kids/profile_system_installer.h"
@@ -46,6 +48,8 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
   node.Add<who_plays::QuickGameProfileMenuLauncher>();
+  node.Add<frame::WumbaFamilyLaunchController>();
+  node.Add<login::LoginAccessCrashReporterMetadata>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
   installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
   if (app::isDevelopmentBuild) diagnostics::BuildQAGUI(node);
@@ -221,7 +225,10 @@ void WumbaFamilyInstaller::InstallBrowser() {
   if (!android) return;
   backend::browser::BrowserUtils::PlatformBrowser =
       std::make_shared<login::AndroidBrowserWithGoogleSignIn>(Borrow(*android));
-  auto& bridge = node.AddChild("GoogleSignInBridge").Add<login::GoogleSignInBridge>();
+  const auto build = [](engine::Node & parent) -> auto& {
+    return parent.AddChild("GoogleSignInBridge").Add<login::GoogleSignInBridge>();
+  };
+  auto& bridge = engine::Instantiate(build, node);
   if (googleSignIn) bridge.accounts = Borrow(*googleSignIn);
   bridge.webClientId = manager->Settings->googleAuthWebClientId;
 }
@@ -249,7 +256,6 @@ void WumbaFamilyInstaller::InstallLoginAccess() {
 
 void WumbaFamilyInstaller::InstallLoginServices() {
   manager->LoginService = Object::Make<login::LoginService>(*manager);
-  node.Add<login::LoginAccessCrashReporterMetadata>();
 }
 
 // ---------------------------------------------------------------- what is told of the program
@@ -259,7 +265,10 @@ void WumbaFamilyInstaller::InstallMessageSender() {
       Object::Make<diagnostics::SlackMessageSender>(manager->Settings->feedbackServer);
 }
 
-void WumbaFamilyInstaller::InstallAnalytics() {}
+void WumbaFamilyInstaller::InstallAnalytics() {
+  manager->Analytics = std::make_shared<app::DebugLogAnalytics>();
+}
+
 void WumbaFamilyInstaller::InstallEvents() {}
 void WumbaFamilyInstaller::InstallABTesting() {}
 

@@ -170,7 +170,7 @@ Task<void> LoginService::SynchronizeProfiles(Way way, Token cancellation) {
 }
 
 void LoginService::Tell(const char* event, app::IAnalytics::Properties properties) const {
-  if (manager.Analytics) manager.Analytics->LogEvent(event, properties);
+  manager.Analytics->LogEvent(event, properties);
 }
 
 // ---------------------------------------------------------------- failures
