@@ -47,7 +47,10 @@ struct Parents : Household {
   std::string end;
 };
 
-TEST(LoginMenuTest, WhoNeedsNoAccountGoesOnWithoutOne) {
+struct LoginMenuTest : NewDeviceTest {};
+struct LogoutTest : NewDeviceTest {};
+
+TEST_F(LoginMenuTest, WhoNeedsNoAccountGoesOnWithoutOne) {
   Parents parents;
   parents.Begin();
   parents.Press("NotNow");
@@ -56,7 +59,7 @@ TEST(LoginMenuTest, WhoNeedsNoAccountGoesOnWithoutOne) {
   EXPECT_EQ(parents.end, "out");
 }
 
-TEST(LoginMenuTest, ALoginInTheBrowserIsTriedAgainUntilItWorks) {
+TEST_F(LoginMenuTest, ALoginInTheBrowserIsTriedAgainUntilItWorks) {
   Parents parents;
   parents.account->failures = 1;
   parents.Begin(Parents::Controller::Actions::Login);
@@ -66,7 +69,7 @@ TEST(LoginMenuTest, ALoginInTheBrowserIsTriedAgainUntilItWorks) {
   EXPECT_EQ(parents.end, "in");
 }
 
-TEST(LoginMenuTest, KnownAccountsAreOfferedOneByOne) {
+TEST_F(LoginMenuTest, KnownAccountsAreOfferedOneByOne) {
   SharedLoginUsersList known;
   for (const char* name : {"ann", "bob"}) known.users.push_back({.username = name, .uuid = name});
   Parents parents("WumbaFamilyLoginMenu", engine::ToJson(known));
@@ -79,7 +82,7 @@ TEST(LoginMenuTest, KnownAccountsAreOfferedOneByOne) {
   EXPECT_EQ(parents.end, "in");
 }
 
-TEST(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
+TEST_F(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
   Parents parents("FamilyCharacters");
   parents.account->Login({}).Get();
   parents.account->failures = 2;
@@ -93,7 +96,7 @@ TEST(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
   EXPECT_FALSE(parents.account->LoggedIn());
 }
 
-TEST(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {
+TEST_F(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {
   for (const int yes : {0, 1, 2}) {
     Parents parents("FamilyCharacters");
     parents.account->Login({}).Get();
