@@ -1,9 +1,11 @@
 #include "app/context/profile_system_installer.h"
 
+#include "app/context/accounts_profiles.h"
 #include "app/context/family_profile.h"
 #include "app/context/profile_file_migration.h"
 #include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_manager_storer.h"
+#include "engine/preferences.h"
 
 namespace app::context {
 
@@ -16,8 +18,15 @@ ProfileSystemInstaller::ProfileSystemInstaller() {
 }
 
 void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, StorePtr storage) {
-  // What older versions stored elsewhere waits for the first child, too.
-  engine::Guarded([] { MigrateFromOldProfile(Profile::DefaultId); });
+  engine::Guarded([&] {
+    // What older versions stored elsewhere waits for the first child, too.
+    MigrateFromOldProfile(Profile::DefaultId);
+    if (storage->HasKey(profileManagerStorageKey)) return;
+    TakeOverAccountsProfiles(*applicationStorage, capacity, [&](ProfileManagerState& state) {
+      storage->SetString(profileManagerStorageKey, engine::ToJson(state));
+      engine::preferences.Save();
+    });
+  });
   family::kids::ProfileSystemInstaller::Install(manager, std::move(storage));
 }
 

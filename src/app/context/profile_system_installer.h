@@ -17,6 +17,7 @@ class ProfileSystemInstaller : public family::kids::ProfileSystemInstaller {
       override;
 
   engine::Inject<storage::IDataStorageManager> dataStorageManager;
+  engine::Inject<storage::IFullDataStorage, "App"> applicationStorage;
   std::shared_ptr<family::kids::ProfileStateManagerFactory> profileStateManagerFactory;
 };
 

@@ -1,5 +1,6 @@
 #include "family/core/wumba_family_installer.h"
 
+#include "app/analytics/amplitude_analytics.h"
 #include "app/analytics/app_info_utility.h"
 #include "app/analytics/debug_log_analytics.h"
 #include "app/build_env.h"
@@ -9,6 +10,10 @@
 #include "engine/files.h"
 #include "engine/network.h"
 #include "engine/scene.h"
+#include "family/analytics/ab_test_manager.h"
+#include "family/analytics/analytics_id_setters.h"
+#include "family/analytics/game_time_tracker.h"
+#include "family/analytics/wumba_event_manager.h"
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
@@ -28,6 +33,7 @@
 #include "family/rating/rate_app_dialog.h"
 #include "family/service/wumba_family_service_backend.h"
 #include "family/service/wumba_family_service_stub.h"
+#include "family/settings/settings_action_manager.h"
 #include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
@@ -48,6 +54,7 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
   node.Add<who_plays::QuickGameProfileMenuLauncher>();
+  node.Add<analytics::GameTimeTracker>();
   node.Add<frame::WumbaFamilyLaunchController>();
   node.Add<login::LoginAccessCrashReporterMetadata>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
@@ -85,6 +92,7 @@ void WumbaFamilyInstaller::Awake() {
   manager->LocalizationProvider = Object::Make<LocalizationProvider>("WumbaFamily");
   manager->UICompatibilityManager = Object::Make<UICompatibilityManager>(
       manager->Settings->beforeShowUIModalCommand, manager->Settings->afterClosingUIModalCommand);
+  manager->SettingsActionManager = Object::Make<settings::SettingsActionManager>(*manager);
   InstallABTesting();
   manager->Initialize();
 }
@@ -266,10 +274,31 @@ void WumbaFamilyInstaller::InstallMessageSender() {
 }
 
 void WumbaFamilyInstaller::InstallAnalytics() {
-  manager->Analytics = std::make_shared<app::DebugLogAnalytics>();
+  const auto& settings = *manager->Settings;
+  auto& facade = manager->Analytics;
+  if (settings.backendSettings.useAnalytics)
+    facade = std::make_shared<app::AmplitudeAnalytics>();
+  else
+    facade = std::make_shared<app::DebugLogAnalytics>();
+  facade->Initialize(
+      testSettings.useTestAnalytics ? testSettings.amplitudeTestAPIKey : settings.AmplitudeAPIKey(),
+      settings.wumbaAppName);
+  const auto keep = [this](const auto& setter) {
+    setter->Initialize();
+    manager->Disposables.push_back([setter] { setter->Dispose(); });
+  };
+  keep(Object::Make<analytics::AnalyticsProfileIdSetter>(manager->ProfileManager, facade));
+  keep(Object::Make<analytics::AnalyticsUserIdSetter>(manager->Session, facade));
 }
 
-void WumbaFamilyInstaller::InstallEvents() {}
-void WumbaFamilyInstaller::InstallABTesting() {}
+void WumbaFamilyInstaller::InstallEvents() {
+  manager->WumbaEventManager = Object::Make<analytics::WumbaEventManager>(
+      *manager, manager->BackendSettings().wumbaEventEndPoint);
+  manager->WumbaEventManager->Initialize();
+}
+
+void WumbaFamilyInstaller::InstallABTesting() {
+  manager->ABTestingManager = Object::Make<analytics::ABTestManager>(*manager, abTestStorage);
+}
 
 }  // namespace family::core

@@ -3,9 +3,11 @@
 #include "app/analytics/app_info_utility.h"
 #include "backend/deeplink/deep_link_manager.h"
 #include "engine/application.h"
+#include "family/analytics/ab_test_manager.h"
 #include "family/core/internet_gate.h"
 #include "family/core/ui_compatibility_manager.h"
 #include "family/login/login_access_controller_proxy.h"
+#include "family/settings/settings_action_manager.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -54,11 +56,13 @@ engine::Task<void> WumbaFamilyManager::Begin() {
         "No settings found with resource path WumbaFamilyProductSettings");
   co_await LocalizationProvider->Initialize();
   LoginAccessController->LoadSession();
+  ABTestingManager->FetchExperiments();
   TellOfTheProgram(*this);
   ReferrerApp = AppInfoUtility::ExtractLaunchParameter("referrerApp");
   // A link that nobody understands keeps nobody from playing.
   const auto told = co_await Outcome(DeepLinkManager->HandleLaunchUrl());
   engine::Guarded([&] { told.Get(); });
+  SettingsActionManager->Initialize(Settings->projectLocaleFilter.get());
 }
 
 bool WumbaFamilyManager::IsInternetReachable() const {

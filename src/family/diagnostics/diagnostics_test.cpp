@@ -46,24 +46,25 @@ struct FamilyDiagnosticsTest : testing::Test {
 
 TEST_F(FamilyDiagnosticsTest, PeopleAreAskedAndHearWhatBecameOfTheReport) {
   auto& manager = *visit.Manager().DiagnosticsManager;
+  const auto say = [&](const char* key) { return *visit.Manager().LocalizeText(key); };
   auto sending = manager.SendReportWithUserDialog("Help");
   Answer(1);
   EXPECT_TRUE(sending.Succeeded() && reporter->messages.empty()) << "no is no";
   sending = manager.SendReportWithUserDialog("Help");
   Answer(0);
   EXPECT_EQ(reporter->messages, std::vector<std::string>{"Help"});
-  EXPECT_THAT(Answer(0), HasSubstr("Thank you"));
+  EXPECT_EQ(Answer(0), say("send_diagnostics_success"));
   EXPECT_TRUE(sending.Succeeded());
 
-  const std::pair<std::exception_ptr, const char*> failures[] = {
+  const std::pair<std::exception_ptr, std::string> failures[] = {
       {std::make_exception_ptr(app::DiagnosticsReporterNetworkException(0, "away", nullptr)),
-       "online"},
+       say("not_connected_to_internet")},
       {std::make_exception_ptr(app::DiagnosticsReporterException(500, "oh", nullptr)),
-       "\nDiagnosticsReporterException : oh"}};
+       say("generic_error_unexpected_message") + "\nDiagnosticsReporterException : oh"}};
   for (auto& [error, text] : failures) {
     reporter->error = error;
     sending = manager.SendReport("Help");
-    EXPECT_THAT(Answer(0), HasSubstr(text));
+    EXPECT_EQ(Answer(0), text);
     EXPECT_TRUE(sending.Succeeded());
     visit.TakeLog();
   }

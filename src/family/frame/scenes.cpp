@@ -5,8 +5,9 @@
 namespace family::frame {
 
 bool IsFrameScene(const std::string& scene) {
-  const std::set<std::string> scenes{"CreateProfileScene", "FamilyCharacters", "OnboardingProfile",
-                                     "ParentGate",         "VideoScreen",      "WumbaSettingsPage"};
+  const std::set<std::string> scenes{"CreateProfileScene", "FamilyCharacters", "LearningPath",
+                                     "OnboardingProfile",  "ParentGate",       "VideoScreen",
+                                     "WumbaSettingsPage"};
   return scene.starts_with("WumbaFamily") || scenes.contains(scene);
 }
 

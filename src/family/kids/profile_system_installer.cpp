@@ -1,16 +1,24 @@
 #include "family/kids/profile_system_installer.h"
 
+#include "accounts/profiles/synchronization_triggers.h"
 #include "app/build_env.h"
 #include "app/profiles/profile_manager_storer.h"
+#include "cloudsync/profiles/profile_metadata_cloud_synchronizer.h"
+#include "cloudsync/profiles/profile_service_synchronizer.h"
+#include "cloudsync/profiles/profile_state_cloud_synchronizer.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
+#include "family/kids/cloud_storage_service.h"
+#include "family/kids/profile_service_backend.h"
 #include "family/kids/sync_profile_manager.h"
+#include "family/kids/wumba_profile_data_synchronizer.h"
+#include "family/login/login_access_controller_proxy.h"
 
 namespace family::kids {
 using accounts::profiles::ProfileSessionCommandManager;
 using accounts::profiles::ProfileSessionSettings;
-using cloudsync::synchronization::ISynchronizerManager;
-using cloudsync::synchronization::ProfileSynchronizerFactoryStub;
-using cloudsync::synchronization::ProfileSynchronizerManager;
+using namespace cloudsync::synchronization;
+
+using TriggerFactory = app::FuncFactory<Triggers>;
 
 void ProfileSystemInstaller::Install(core::WumbaFamilyManager& to, StorePtr store) {
   manager = &to;
@@ -21,6 +29,7 @@ void ProfileSystemInstaller::Install(core::WumbaFamilyManager& to, StorePtr stor
   profiles->Initialize();
   manager->ProfileManager = profiles;
   manager->ProfileSessionManager = ResolveProfileSessionManager();
+  manager->ResolveCloudStorageService = [this] { return ResolveProfileCloudStorageService(); };
   manager->ProfileSynchronizerManager = ResolveProfileSynchronizerManager();
   manager->ProfileStateManagerFactory = ResolveProfileStateManagerFactory();
   profileManagerStorer =
@@ -58,20 +67,78 @@ ProfileSystemInstaller::ResolveProfileSessionManager() {
 
 std::shared_ptr<app::IProfileService> ProfileSystemInstaller::ResolveProfileService() {
   if (profileService) return profileService;
+  if (!IsStub()) return profileService = MakeProfileServiceBackend();
   const auto known =
       ProfileManagerStorer::Stored(*storage, app::ProfileManagerStorer::defaultStorageKey);
   std::vector<app::ProfilePtr> profiles;
   if (known) profiles.assign(known->profiles.begin(), known->profiles.end());
   // Only who builds the program has to see how a network feels.
-  return profileService =
-             std::make_shared<app::ProfileServiceStub>(profiles, app::isDevelopmentBuild ? 1 : 0);
+  const double delay = app::isDevelopmentBuild ? 1 : 0;
+  return profileService = std::make_shared<app::ProfileServiceStub>(profiles, delay);
 }
+
+std::shared_ptr<app::IProfileService> ProfileSystemInstaller::MakeProfileServiceBackend() const {
+  return engine::Object::Make<ProfileServiceBackend>(
+      manager->BackendSettings().familyServiceRoute, manager->Settings->XWumbaTracking(),
+      manager->LoginAccessController, manager->Session);
+}
+
+// ---------------------------------------------------------------- in step with other devices
 
 std::shared_ptr<ISynchronizerManager> ProfileSystemInstaller::ResolveProfileSynchronizerManager() {
   if (!profileSynchronizerManager)
-    profileSynchronizerManager = Services().New<ProfileSynchronizerManager>(
-        std::make_shared<ProfileSynchronizerFactoryStub>());
+    profileSynchronizerManager =
+        Services().New<ProfileSynchronizerManager>(MakeProfileSynchronizerFactory());
   return profileSynchronizerManager;
+}
+
+CloudPtr ProfileSystemInstaller::ResolveProfileCloudStorageService() {
+  if (cloudStorageService) return cloudStorageService;
+  if (IsStub())
+    return cloudStorageService =
+               engine::Object::Make<cloudsync::storage::CloudStorageServiceStubWithRefresh>(
+                   "nobody", NetworkStub, StorageStub);
+  return cloudStorageService = engine::Object::Make<CloudStorageService>(
+             manager->LoginAccessController, ResolveCloudStorageUrl());
+}
+
+const std::string& ProfileSystemInstaller::ResolveCloudStorageUrl() const {
+  using enum core::BackendEnvironment;
+  const auto environment = manager->BackendSettings().Environment();
+  return environment == experimental ? cloudStorageDev
+         : environment == stage      ? cloudStorageStaging
+                                     : cloudStorageProduction;
+}
+
+std::shared_ptr<ISynchronizerFactory> ProfileSystemInstaller::MakeProfileSynchronizerFactory() {
+  if (syncMode == core::SyncMode::Local) return std::make_shared<ProfileSynchronizerFactoryStub>();
+  const auto seldom = std::make_shared<TriggerFactory>([] { return Triggers(); });
+  const auto whilePlaying = std::make_shared<TriggerFactory>([this] {
+    return Triggers{Services().New<accounts::profiles::ProfileSyncStorageOnStateChanged>(),
+                    Services().New<accounts::profiles::ProfileSyncStorageOnResume>()};
+  });
+  const SynchronizerBase::DebugSettings debug{.enabled = syncDebugEnabled};
+  const auto debugSettings =
+      std::make_shared<app::FuncFactory<SynchronizerBase::DebugSettings>>([=] { return debug; });
+  const auto cloudSettings = std::make_shared<app::FuncFactory<CloudStorageSynchronizerSettings>>(
+      [=] { return CloudStorageSynchronizerSettings{.debug = debug.enabled}; });
+  const auto cloud = ResolveProfileCloudStorageService();
+  std::vector<std::shared_ptr<ISynchronizerFactory>> factories{
+      std::make_shared<cloudsync::profiles::ProfileServiceSynchronizerFactory>(
+          ResolveProfileService(), seldom, debugSettings),
+      std::make_shared<cloudsync::profiles::ProfileDataSynchronizerFactory>(cloud, seldom,
+                                                                            cloudSettings),
+      std::make_shared<cloudsync::profiles::ProfileStateSynchronizerFactory>(
+          cloud, whilePlaying, ResolveProfileStateManagerFactory(), cloudSettings)};
+  if (!IsStub())  // its double knows nothing but names
+    factories.insert(factories.begin() + 1,
+                     std::make_shared<app::FuncFactory<SynchronizerPtr, app::ProfilePtr>>(
+                         [service = ResolveProfileService(), profiles = ResolveProfileManager(),
+                          debug](const app::ProfilePtr& profile) {
+                           return engine::Object::Make<WumbaProfileDataSynchronizer>(
+                               profile, service, profiles, Triggers(), debug);
+                         }));
+  return std::make_shared<ProfileSynchronizerFactory>(factories, seldom);
 }
 
 }  // namespace family::kids

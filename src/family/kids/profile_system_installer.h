@@ -5,6 +5,7 @@
 #include "accounts/profiles/profile_session_commands.h"
 #include "app/profiles/profile_service.h"
 #include "cloudsync/storage/cloud_storage_service_stub.h"
+#include "cloudsync/synchronization/cloud_storage_synchronizer.h"
 #include "cloudsync/synchronization/synchronizer_manager.h"
 #include "family/core/test_settings.h"
 #include "family/core/wumba_family_manager.h"
@@ -17,7 +18,6 @@ class ProfileSystemInstaller : public engine::Object {
  public:
   using CommandPtr = std::shared_ptr<app::CommandScriptableObject>;
   using StorePtr = std::shared_ptr<app::storage::IDataStorage>;
-  using CloudStorage = core::WumbaFamilyServices::CloudStorage;
 
   size_t capacity = 10;
   core::SyncMode syncMode = core::SyncMode::Synchronized;
@@ -26,6 +26,11 @@ class ProfileSystemInstaller : public engine::Object {
   std::string cloudStorageProduction, cloudStorageDev, cloudStorageStaging;  // addresses
   CommandPtr startProfile, quitProfile, reloadProfile;
   CommandPtr tearDownProfile;  // there may be none
+  // What stands for the cloud where there is no server.
+  const std::shared_ptr<cloudsync::storage::CloudStorageStub> StorageStub =
+      std::make_shared<cloudsync::storage::CloudStorageStub>();
+  const std::shared_ptr<cloudsync::storage::NetworkStub> NetworkStub =
+      std::make_shared<cloudsync::storage::NetworkStub>();
 
   /// Into the manager. The list of children comes from that storage, and goes into it.
   virtual void Install(core::WumbaFamilyManager& manager, StorePtr storage);
@@ -37,9 +42,14 @@ class ProfileSystemInstaller : public engine::Object {
   std::shared_ptr<app::IProfileService> ResolveProfileService();
   std::shared_ptr<cloudsync::synchronization::ISynchronizerManager>
   ResolveProfileSynchronizerManager();
+  cloudsync::synchronization::CloudPtr ResolveProfileCloudStorageService();
   virtual std::shared_ptr<ProfileStateManagerFactory> ResolveProfileStateManagerFactory() = 0;
 
  private:
+  std::shared_ptr<app::IProfileService> MakeProfileServiceBackend() const;
+  const std::string& ResolveCloudStorageUrl() const;
+  std::shared_ptr<cloudsync::synchronization::ISynchronizerFactory>
+  MakeProfileSynchronizerFactory();
   bool IsStub() const {
     return manager->BackendSettings().Environment() == core::BackendEnvironment::stub;
   }
@@ -53,6 +63,7 @@ class ProfileSystemInstaller : public engine::Object {
   std::shared_ptr<app::IProfileSessionManager> profileSessionManager;
   std::shared_ptr<app::IProfileService> profileService;
   std::shared_ptr<cloudsync::synchronization::ISynchronizerManager> profileSynchronizerManager;
+  cloudsync::synchronization::CloudPtr cloudStorageService;
   std::shared_ptr<ProfileManagerStorer> profileManagerStorer;
 };
 

@@ -1,7 +1,9 @@
 // The children of a family: who they are, and that nobody ever loses what it has reached.
 #include "family/kids/profile_system_installer.h"
 
+#include "accounts/visit_test.h"
 #include "app/profiles/profile_file.h"
+#include "app/storage/earlier_file.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
@@ -27,6 +29,11 @@ class KidsVisit : public FamilyVisit {
     Await(Manager().ProfileSessionManager->Start(kid));
     EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>(), *kid);
     return Learner();
+  }
+  /// As on the way to the game.
+  void Transfer(const ProfilePtr& kid) const {
+    ProfileAutoStateTransferor(*Manager().ProfileStateManagerFactory, Kids())
+        .TryAutoStateTransfer(kid);
   }
   void Quit() {
     auto& sessions = *Manager().ProfileSessionManager;
@@ -65,12 +72,133 @@ TEST_F(KidsTest, EachPlaysWithItsOwnProgressAndLeavesForTheMenu) {
   EXPECT_EQ(second.Play(second.Kids().Current()).BrainCount(), 2);
 }
 
-TEST_F(KidsTest, TheFirstOneGoesOnFromWhatWasPlayedBefore) {
+/// Whoever kills the program finds this at the next start.
+class Snapshot {
+ public:
+  explicit Snapshot(const std::filesystem::path& folder) : folder(folder) {
+    copy(folder, kept, std::filesystem::copy_options::recursive);
+  }
+  ~Snapshot() { remove_all(kept); }
+  void Restore() const {
+    remove_all(folder);
+    copy(kept, folder, std::filesystem::copy_options::recursive);
+    engine::SetPersistentDataPath(kept);  // so that the preferences are read again
+    engine::preferences.Has("");
+    engine::SetPersistentDataPath(folder);
+  }
+
+ private:
+  static inline int count = 0;
+  const std::filesystem::path folder, kept = folder.string() + "-" + std::to_string(count++);
+};
+
+TEST_F(KidsTest, TheFirstOneGoesOnFromWhatWasPlayedBeforeWheneverTheProgramDies) {
   PlayAlone(7);
+  std::list<Snapshot> deaths;
+  {
+    KidsVisit run;
+    const auto making = run.Kids().SynchronizedCreate("Mia");
+    run.Kids().onAdded.Add(&run.Kids(), [&](auto&) { deaths.emplace_back(folder); });
+    ASSERT_TRUE(run.Until([&] { return making.Ended(); }));
+    deaths.emplace_back(folder);
+    EXPECT_FALSE(exists(app::ProfileFile("auto")));
+    EXPECT_EQ(run.Play(making.Get()).BrainCount(), 7);
+    deaths.emplace_back(folder);
+    EXPECT_EQ(run.Play(run.Create("Ben")).BrainCount(), 0);
+  }
+  ASSERT_EQ(deaths.size(), 4);
+  for (auto& death : deaths) {
+    death.Restore();
+    KidsVisit next;
+    const auto mia = next.Kids().Count() ? next.Kids().Profiles()[0] : next.Create("Mia");
+    EXPECT_EQ(mia->Nickname(), "Mia");
+    next.Transfer(mia);
+    EXPECT_EQ(next.Play(mia).BrainCount(), 7);
+  }
+}
+
+TEST_F(KidsTest, WhatWasPlayedBeforeGoesToNobodyWhoWouldLoseByIt) {
+  const auto earlier = std::make_shared<app::Profile>("default_w_family_user");
+  PlayAlone(3);
+  copy(app::ProfileFile("auto"), app::ProfileFile(earlier->Id()));
+  app::storage::DeleteWithEarlier(app::ProfileFile("auto"));
+  PlayAlone(2);
+  copy(app::ProfileFile("auto"), folder / "two");
   KidsVisit run;
-  EXPECT_EQ(run.Play(run.Create("Mia")).BrainCount(), 7);
-  EXPECT_FALSE(exists(app::ProfileFile("auto")));
-  EXPECT_EQ(run.Play(run.Create("Ben")).BrainCount(), 0);
+  const auto mia = run.Create("Mia");
+  EXPECT_EQ(run.Play(mia).BrainCount(), 3) << "whoever was further";
+  run.Quit();
+  copy(folder / "two", app::ProfileFile("auto"));
+  run.Transfer(mia);
+  EXPECT_EQ(run.Play(mia).BrainCount(), 3);
+  run.Quit();
+  EXPECT_TRUE(exists(app::ProfileFile("auto"))) << "it wasn't hers";
+  const auto ben = run.Create("Ben");
+  run.Transfer(ben);
+  EXPECT_EQ(run.Play(ben).BrainCount(), 0) << "nobody knows whose it is";
+}
+
+TEST_F(KidsTest, OnlyWhoIsDeletedLosesItsProgress) {
+  KidsVisit run;
+  const auto mia = run.Create("Mia"), ben = run.Create("Ben");
+  for (const auto& kid : {mia, ben}) run.Play(kid);
+  run.Quit();
+  run.Await(run.Kids().SynchronizedDelete(mia));
+  EXPECT_FALSE(exists(app::ProfileFile(mia->Id())));
+  EXPECT_THROW(run.Await(run.Kids().SynchronizedDelete(mia)), engine::ArgumentException);
+  run.Kids().Clear();
+  EXPECT_TRUE(exists(app::ProfileFile(ben->Id())));
+  EXPECT_NE(run.Create("Ann")->Id(), ben->Id()) << "its progress waits for it";
+}
+
+TEST_F(KidsTest, NobodyIsMadeForWhomThereIsNoRoom) {
+  KidsVisit run;
+  for (int i = 0; i < 10; i++) run.Create(std::to_string(i));
+  EXPECT_THROW(run.Create("Mia"), app::ProfileException);
+  EXPECT_EQ(run.Await(run.Kids().Synchronize()).size(), 10);
+}
+
+TEST_F(KidsTest, AListThatCantBeReadIsSetAside) {
+  engine::preferences.Set("WumbaFamilyprofileManagerState", "{\"profiles\":[{");
+  KidsVisit run;
+  EXPECT_EQ(run.Kids().Count(), 0);
+  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerStateUnreadable"),
+            "{\"profiles\":[{");
+  run.TakeLog();
+}
+
+/// Some children of a device that is shared by a whole class, and somebody who just played.
+TEST_F(KidsTest, ThoseOfAnotherFrameComeOnceWithTheirProgress) {
+  constexpr int count = 12;
+  {
+    accounts::Visit run;
+    for (int i = 0; i < count; i++) {
+      run.Add(std::to_string(i));
+      run.Play(std::to_string(i)).SetBrainCount(i);
+      run.Quit();
+      last_write_time(
+          app::ProfileFile(run.Children().Current()->Id()),
+          std::filesystem::file_time_type::clock::now() - std::chrono::hours(count - i));
+    }
+  }
+  PlayAlone(50);
+  {
+    KidsVisit first;
+    ASSERT_EQ(first.Kids().Count(), 10);
+    const auto all = first.Kids().Profiles();
+    EXPECT_EQ(first.Kids().Current(), all[0]);
+    EXPECT_EQ(first.Play(all[0]).BrainCount(), 50);
+    EXPECT_EQ(all[1]->Nickname(), "11");
+    EXPECT_EQ(first.Play(all[1]).BrainCount(), 11);
+    EXPECT_EQ(all[9]->Nickname(), "3");
+    first.Await(first.Kids().Synchronize());
+    EXPECT_EQ(first.Kids().Count(), 10) << "the service knows them";
+    first.Await(first.Kids().SynchronizedDelete(all[9]));
+  }
+  EXPECT_EQ(KidsVisit().Kids().Count(), 9);
+  accounts::Visit later;
+  EXPECT_EQ(later.Children().Count(), count);
+  EXPECT_EQ(later.Play("0").BrainCount(), 0);
 }
 
 }  // namespace

@@ -1,0 +1,66 @@
+#include "app/context/accounts_profiles.h"
+
+#include "app/context/profile_state_manager.h"
+#include "app/profiles/profile_file.h"
+#include "app/profiles/profile_manager_storer.h"
+#include "app/storage/earlier_file.h"
+#include "app/storage/recovery.h"
+#include "engine/files.h"
+#include "engine/guid.h"
+#include "engine/random.h"
+#include "engine/texts.h"
+#include "family/kids/characters.h"
+#include "family/kids/wumba_profile_metadata.h"
+
+namespace app::context {
+namespace {
+
+using ProfilePtr = std::shared_ptr<Profile>;
+using Time = std::filesystem::file_time_type;
+
+/// The beginning of time for those who never did.
+Time LastPlayed(const ProfilePtr& profile) {
+  std::error_code error;
+  const Time time = last_write_time(ProfileFile(profile->Id()), error);
+  return error ? Time::min() : time;
+}
+
+bool HasProgress(const Profile& profile) {
+  storage::DataPersistenceObjectModel nothing;
+  return ReadCommit(ProfileFile(profile.Id())).CompareTo(ProfileCommit(nothing)) == -1;
+}
+
+ProfilePtr WithOwnId(const ProfilePtr& automatic) {
+  const auto profile = std::make_shared<Profile>(engine::NewGuid(), automatic->Nickname());
+  engine::WriteFile(ProfileFile(profile->Id()), ReadCommit(ProfileFile(automatic->Id())).Data());
+  return profile;
+}
+
+}  // namespace
+
+void TakeOverAccountsProfiles(storage::IFullDataStorage& applicationStorage, size_t capacity,
+                              const std::function<void(ProfileManagerState&)>& store) {
+  const auto known = storage::GetOrCreateSafe<ProfileManagerState>(
+      applicationStorage, ProfileManagerStorer::defaultStorageKey);
+  if (known->profiles.empty()) return;
+  ProfileManagerState state;
+  auto& profiles = state.profiles;
+  for (auto& profile : known->profiles)
+    profiles.push_back(std::make_shared<Profile>(profile->Id(), profile->Nickname()));
+  const auto automatic = std::make_shared<Profile>(
+      Profile::DefaultId, engine::GetTexts().Get("WumbaFamily", "default_child_profile_name"));
+  if (HasProgress(*automatic)) profiles.push_back(automatic);
+  std::ranges::stable_sort(profiles, std::greater(), LastPlayed);
+  profiles.resize(std::min(profiles.size(), capacity));
+  const auto taken = std::ranges::find(profiles, automatic);
+  const bool isTaken = taken != profiles.end();
+  if (isTaken) *taken = WithOwnId(automatic);
+  const auto characters = family::kids::Characters();
+  for (auto& profile : profiles)
+    family::kids::SetAvatar(*profile, engine::random.Element(characters).name);
+  state.current = profiles.front()->Id();
+  store(state);
+  if (isTaken) storage::DeleteWithEarlier(ProfileFile(automatic->Id()));
+}
+
+}  // namespace app::context
