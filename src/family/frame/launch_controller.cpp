@@ -28,12 +28,12 @@ bool IsRefusal(const std::exception_ptr& error) {
   return false;
 }
 
-Task<void> Refresh(login::LoginAccessControllerProxy& access) {
-  co_await access.RefreshSession({});
+Task<void> Refresh(core::WumbaFamilyManager& manager) {
+  co_await manager.LoginAccessController->RefreshSession({});
 }
 
-Task<void> Logout(login::LoginAccessControllerProxy& access) {
-  co_await access.Logout({}, true, true);
+Task<void> Logout(core::WumbaFamilyManager& manager) {
+  co_await manager.LoginAccessController->Logout({}, true, true);
 }
 
 }  // namespace
@@ -109,15 +109,14 @@ Task<bool> WumbaFamilyLaunchController::VerifyLogin() {
 }
 
 Task<bool> WumbaFamilyLaunchController::VerifySession() {
-  auto& access = *manager->LoginAccessController;
-  if (!access.SessionExpired()) co_return true;
+  if (!manager->LoginAccessController->SessionExpired()) co_return true;
   engine::Log("Session says it is expired");
   if (!manager->IsInternetReachable()) co_return true;
   engine::Log("Attempting session refresh");
   // Nobody breaks off a renewal: its answer may count, whenever it comes.
-  const auto error = co_await Ask([&access] { return Refresh(access); });
+  const auto error = co_await Ask([this] { return Refresh(*manager); });
   if (!IsRefusal(error)) co_return true;
-  co_await Ask([&access] { return Logout(access); });
+  co_await Ask([this] { return Logout(*manager); });
   if (KnownUsers(*manager).users.empty())
     co_await BeginWithStubUser();
   else
