@@ -77,7 +77,6 @@ TEST_F(LoginServiceTest, WhoGivesUpOrIsntAskedGoesOnWithoutAnAccount) {
   home.Answer(1);
   EXPECT_THROW(home.Await(login), LoginException);
   EXPECT_FALSE(home.LoggedIn());
-  home.TakeLog();
 }
 
 TEST_F(LoginServiceTest, ALoginThatFailsHalfwayChangesNothing) {
@@ -89,7 +88,6 @@ TEST_F(LoginServiceTest, ALoginThatFailsHalfwayChangesNothing) {
                LoginException);
   EXPECT_TRUE(home.LoggedIn());
   EXPECT_EQ(home.Manager().ProfileManager->Profiles(), kids);
-  home.TakeLog();
 }
 
 }  // namespace
