@@ -1,6 +1,8 @@
 #include "family/login/household_test.h"
 #include "family/login/login_access_controller_stub.h"
+#include "family/login/login_service.h"
 #include "family/login/logout.h"
+#include "family/login/wumba_account_management_view_controller.h"
 #include "family/login/wumba_family_login_menu_controller.h"
 
 namespace family::login {
@@ -107,6 +109,30 @@ TEST_F(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {
     EXPECT_TRUE(logout.WasCancelled());
     EXPECT_TRUE(parents.account->LoggedIn());
   }
+}
+
+TEST_F(LogoutTest, AFamilyThatLeavesItsAccountGoesOnWithANewOne) {
+  Household home;
+  auto& manager = home.Manager();
+  home.Await(manager.LoginService->CreateStubUser());
+  const auto build = [](engine::Node & parent) -> auto& {
+    auto& button = app::look::AddTextButton(parent, "Account", {}, app::look::quietButton);
+    return button.node.Add<WumbaAccountManagementViewController>();
+  };
+  auto& account = engine::Instantiate(build, home.GetScene().root);
+  account.Initialize(1);
+  EXPECT_FALSE(account.node.IsOn()) << "the game doesn't offer it";
+  manager.Settings->logoutEnabled = true;
+  account.Initialize(0);
+  EXPECT_FALSE(account.node.IsOn()) << "nobody plays";
+  account.Initialize(1);
+  home.Seconds(.1);
+  EXPECT_TRUE(account.node.IsOn());
+  account.node.Need<engine::Button>().onClick();
+  home.Answer(0);  // log out
+  home.Answer(0);  // really
+  EXPECT_TRUE(home.Until([] { return engine::Scene::Find("WumbaFamilyLoginMenu"); }, 5));
+  EXPECT_TRUE(manager.LoginAccessController->LoggedIn());
 }
 
 }  // namespace
