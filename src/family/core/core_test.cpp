@@ -40,7 +40,7 @@ TEST(BackendSettingsTest, EnvironmentsAreFoundByNameAndNumber) {
 }
 
 /// One device.
-struct SessionTest : testing::Test {
+struct FamilySessionTest : testing::Test {
   struct Keys : app::storage::ISecureKeyStore {
     std::optional<std::string> key = std::string(engine::encryptionKeySize, 'k');
     std::optional<std::string> Key() override { return key; }
@@ -61,7 +61,7 @@ struct SessionTest : testing::Test {
   }
 };
 
-TEST_F(SessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
+TEST_F(FamilySessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   const auto session = Begin();
   session->Data.GenerateDefaultUserId();
   session->Save();
@@ -83,7 +83,7 @@ TEST_F(SessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   EXPECT_FALSE(next->Data.userId());
 }
 
-TEST_F(SessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
+TEST_F(FamilySessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
   storage->SetString("Profiles", "three children");
   for (const char* broken : {"{\"sessionCount\":", "encrypted:AAAA", ""}) {
     storage->SetString("Session", broken);
@@ -109,6 +109,7 @@ TEST(InstallerTest, MakesOneManagerWhoseServicesWork) {
 }
 
 TEST(InstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
+  const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
   engine::preferences.Set("saved-locale", "sv");
   const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")"
                            R"(,"capacity":0})";
