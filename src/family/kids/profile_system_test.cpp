@@ -216,6 +216,29 @@ TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
   EXPECT_EQ(run.Play(mia).BrainCount(), 5);
   run.Await(run.Manager().ProfileSessionManager->GetCurrent()->Reload());
   EXPECT_EQ(KidsVisit::Learner().BrainCount(), 5);
+
+  const auto ben = run.Create("Ben");
+  run.Play(ben).SetBrainCount(2);
+  run.Quit();
+  run.Manager().Settings->profileSystemInstaller->NetworkStub->networkError = true;
+  EXPECT_THROW(run.Await(run.Kids().Synchronize(ben, {})), engine::Exception);
+  run.Kids().Clear();
+  EXPECT_TRUE(exists(app::ProfileFile(ben->Id()))) << "nobody else has it";
+}
+
+/// As testers and developers do.
+TEST_F(KidsTest, AnyScreenOpensForWhoeverIsInFront) {
+  KidsVisit run;
+  for (const char* id : {"auto", "0"}) {
+    Scene::Load("ScProfile");
+    ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 5));
+    EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), id);
+    EXPECT_EQ(run.Manager().ProfileSessionManager->GetCurrent()->GetProfile()->Id(), id);
+    KidsVisit::Learner().SetBrainCount(KidsVisit::Learner().BrainCount() + 1);
+    run.Quit();
+    if (!run.Kids().Count()) run.Create("Mia");
+  }
+  EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2);
 }
 
 /// Some children of a device that is shared by a whole class, and somebody who just played.
