@@ -44,6 +44,13 @@ class KidsVisit : public FamilyVisit {
 struct KidsTest : engine::FilesTest {
   KidsTest() { engine::preferences.DeleteAll(); }  // those of the last test had the same folder
 
+  /// As the next run of the program does.
+  static void ReadPreferences() {
+    const auto folder = engine::PersistentDataPath();
+    engine::SetPersistentDataPath(folder / "elsewhere");
+    engine::preferences.Has("");
+    engine::SetPersistentDataPath(folder);
+  }
   /// What was played by whoever the program begins with where there is no family.
   static void PlayAlone(int brains) {
     engine::Rehearsal alone("ScProfile");
@@ -82,9 +89,7 @@ class Snapshot {
   void Restore() const {
     remove_all(folder);
     copy(kept, folder, std::filesystem::copy_options::recursive);
-    engine::SetPersistentDataPath(kept);  // so that the preferences are read again
-    engine::preferences.Has("");
-    engine::SetPersistentDataPath(folder);
+    KidsTest::ReadPreferences();
   }
 
  private:
@@ -186,10 +191,12 @@ TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
     for (const int brains : {1, 2}) run.Play(run.Create("Mia")).SetBrainCount(brains);
   }
   for (const bool isThere : {true, false}) {
-    if (isThere)
+    if (isThere) {
       engine::preferences.Set(list, broken);
-    else
-      engine::preferences.DeleteAll();
+    } else {
+      engine::WriteFile(folder / "preferences.json", "half a fi");
+      ReadPreferences();
+    }
     KidsVisit run;
     ASSERT_EQ(run.Kids().Count(), 2);
     EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2) << "the last one";
