@@ -53,7 +53,7 @@ std::vector<std::string> IdsOfFiles() {
 }
 
 /// By their names, where another frame knows them.
-std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStorage,
+std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
                                      const std::string& nameless) {
   std::vector<ProfilePtr> found;
   const auto known = storage::GetOrCreateSafe<ProfileManagerState>(
@@ -62,6 +62,7 @@ std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStora
     MigrateFromOldProfile(profile->Id());
     found.push_back(std::make_shared<Profile>(profile->Id(), profile->Nickname()));
   }
+  if (!isSpoilt) return found;
   for (auto& id : IdsOfFiles()) {
     const auto profile = std::make_shared<Profile>(id, nameless);
     const bool isKnown = std::ranges::any_of(found, [&](auto& each) { return *each == *profile; });
@@ -74,11 +75,12 @@ std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStora
 
 }  // namespace
 
-void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, size_t capacity,
+void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
+                              size_t capacity,
                               const std::function<void(ProfileManagerState&)>& store) {
   const std::string nameless = engine::GetTexts().Get("WumbaFamily", "default_child_profile_name");
   ProfileManagerState state;
-  auto& profiles = state.profiles = FindProfiles(applicationStorage, nameless);
+  auto& profiles = state.profiles = FindProfiles(applicationStorage, isSpoilt, nameless);
   if (profiles.empty()) return;
   const auto automatic = std::make_shared<Profile>(Profile::DefaultId, nameless);
   if (HasProgress(*automatic)) profiles.push_back(automatic);
