@@ -1,10 +1,11 @@
 #include "app/context/profile_system_installer.h"
 
-#include "app/context/unlisted_profiles.h"
 #include "app/context/family_profile.h"
 #include "app/context/profile_file_migration.h"
 #include "app/context/profile_state_manager.h"
+#include "app/context/unlisted_profiles.h"
 #include "app/profiles/profile_manager_storer.h"
+#include "engine/files.h"
 #include "engine/preferences.h"
 
 namespace app::context {
@@ -22,11 +23,14 @@ void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, 
   engine::Guarded([&] {
     // What older versions stored elsewhere waits for the first child, too.
     MigrateFromOldProfile(Profile::DefaultId);
+    const bool isSpoilt = storage->HasKey(profileManagerStorageKey) ||
+                          exists(engine::PersistentDataPath() / "preferences.json.broken");
     if (family::kids::ProfileManagerStorer::Stored(*storage, profileManagerStorageKey)) return;
-    TakeOverUnlistedProfiles(*applicationStorage, capacity, [&](ProfileManagerState& state) {
+    const auto store = [&](ProfileManagerState& state) {
       storage->SetString(profileManagerStorageKey, engine::ToJson(state));
       engine::preferences.Save();
-    });
+    };
+    TakeOverUnlistedProfiles(*applicationStorage, isSpoilt, capacity, store);
   });
   family::kids::ProfileSystemInstaller::Install(manager, std::move(storage));
 }

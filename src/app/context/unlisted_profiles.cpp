@@ -1,5 +1,6 @@
 #include "app/context/unlisted_profiles.h"
 
+#include "app/context/profile_file_migration.h"
 #include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
 #include "app/profiles/profile_manager_storer.h"
@@ -37,24 +38,36 @@ ProfilePtr WithOwnId(const ProfilePtr& automatic) {
   return profile;
 }
 
-/// By their names, where another frame knows them, and all others whose progress is here.
-std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStorage,
+/// Whose progress the folder holds, whatever any list tells.
+std::vector<std::string> IdsOfFiles() {
+  const std::string begin = "profile_", end = ".json";
+  const auto folder = ProfileFile(Profile::DefaultId).parent_path();
+  std::vector<std::string> ids;
+  if (!exists(folder)) return ids;
+  for (auto& file : engine::FilesIn(folder)) {
+    const std::string name = file.filename();
+    if (name.starts_with(begin) && name.ends_with(end))
+      ids.push_back(name.substr(begin.size(), name.size() - begin.size() - end.size()));
+  }
+  return ids;
+}
+
+/// By their names, where another frame knows them.
+std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
                                      const std::string& nameless) {
   std::vector<ProfilePtr> found;
   const auto known = storage::GetOrCreateSafe<ProfileManagerState>(
       applicationStorage, ProfileManagerStorer::defaultStorageKey);
-  for (auto& profile : known->profiles)
+  for (auto& profile : known->profiles) {
+    MigrateFromOldProfile(profile->Id());
     found.push_back(std::make_shared<Profile>(profile->Id(), profile->Nickname()));
-  const std::string start = "profile_", end = ".json";
-  const auto folder = ProfileFile(Profile::DefaultId).parent_path();
-  for (auto& file :
-       exists(folder) ? engine::FilesIn(folder) : std::vector<std::filesystem::path>()) {
-    const std::string name = file.filename();
-    if (!name.starts_with(start) || !name.ends_with(end)) continue;
-    const auto profile = std::make_shared<Profile>(
-        name.substr(start.size(), name.size() - start.size() - end.size()), nameless);
-    const bool isFound = std::ranges::any_of(found, [&](auto& each) { return *each == *profile; });
-    if (!isFound && !family::kids::IsDefaultProfile(*profile) && HasProgress(*profile))
+  }
+  if (!isSpoilt) return found;
+  for (auto& id : IdsOfFiles()) {
+    const auto profile = std::make_shared<Profile>(id, nameless);
+    const bool isKnown = std::ranges::any_of(found, [&](auto& each) { return *each == *profile; });
+    if (!isKnown && !family::kids::IsDefaultProfile(*profile) && id != oldDefaultProfileId &&
+        HasProgress(*profile))
       found.push_back(profile);
   }
   return found;
@@ -62,11 +75,12 @@ std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStora
 
 }  // namespace
 
-void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, size_t capacity,
+void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
+                              size_t capacity,
                               const std::function<void(ProfileManagerState&)>& store) {
   const std::string nameless = engine::GetTexts().Get("WumbaFamily", "default_child_profile_name");
   ProfileManagerState state;
-  auto& profiles = state.profiles = FindProfiles(applicationStorage, nameless);
+  auto& profiles = state.profiles = FindProfiles(applicationStorage, isSpoilt, nameless);
   if (profiles.empty()) return;
   const auto automatic = std::make_shared<Profile>(Profile::DefaultId, nameless);
   if (HasProgress(*automatic)) profiles.push_back(automatic);

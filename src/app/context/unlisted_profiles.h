@@ -7,11 +7,13 @@
 
 namespace app::context {
 
-/// For a family without a list. Those who played last come, as many as there is room for, and the
-/// very last is in front. They keep their ids, and with them their progress; the others stay where
-/// they are. Whoever played without being chosen is one of them, and gets an id; alone, it waits
-/// for the first child. Calls `store` if there is anybody.
-void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, size_t capacity,
+/// For a family without a list. Where that was spoilt, all come whose progress is here. Those who
+/// played last come, as many as there is room for, and the very last is in front. They keep their
+/// ids, and with them their progress; the others stay where they are. Whoever played without being
+/// chosen is one of them, and gets an id; alone, it waits for the first child. Calls `store` if
+/// there is anybody.
+void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
+                              size_t capacity,
                               const std::function<void(ProfileManagerState&)>& store);
 
 }  // namespace app::context

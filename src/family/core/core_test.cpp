@@ -40,7 +40,7 @@ TEST(BackendSettingsTest, EnvironmentsAreFoundByNameAndNumber) {
 }
 
 /// One device.
-struct SessionTest : testing::Test {
+struct FamilySessionTest : testing::Test {
   struct Keys : app::storage::ISecureKeyStore {
     std::optional<std::string> key = std::string(engine::encryptionKeySize, 'k');
     std::optional<std::string> Key() override { return key; }
@@ -52,8 +52,9 @@ struct SessionTest : testing::Test {
 
   std::shared_ptr<Session> Begin() {
     const auto session = engine::Object::Make<Session>(storage, keys);
-    session->OnUserIdModified.Add(
-        session.get(), [this](const std::optional<std::string>& id) { told.push_back(*id); });
+    session->OnUserIdModified.Add(session.get(), [this](const std::optional<std::string>& id) {
+      told.push_back(id.value_or(""));
+    });
     return session;
   }
   static UserData Parent(const std::string& uuid) {
@@ -61,7 +62,7 @@ struct SessionTest : testing::Test {
   }
 };
 
-TEST_F(SessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
+TEST_F(FamilySessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   const auto session = Begin();
   session->Data.GenerateDefaultUserId();
   session->Save();
@@ -83,7 +84,7 @@ TEST_F(SessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   EXPECT_FALSE(next->Data.userId());
 }
 
-TEST_F(SessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
+TEST_F(FamilySessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
   storage->SetString("Profiles", "three children");
   for (const char* broken : {"{\"sessionCount\":", "encrypted:AAAA", ""}) {
     storage->SetString("Session", broken);

@@ -66,7 +66,10 @@ ProfileSystemInstaller::ResolveProfileSessionManager() {
 
 std::shared_ptr<app::IProfileService> ProfileSystemInstaller::ResolveProfileService() {
   if (profileService) return profileService;
-  if (!IsStub()) return profileService = MakeProfileServiceBackend();
+  if (!IsStub())
+    return profileService = Services().New<ProfileServiceBackend>(
+               manager->BackendSettings().familyServiceRoute, manager->Settings->XWumbaTracking(),
+               manager->LoginAccessController, manager->Session);
   const auto known =
       ProfileManagerStorer::Stored(*storage, app::ProfileManagerStorer::defaultStorageKey);
   std::vector<app::ProfilePtr> profiles;
@@ -74,12 +77,6 @@ std::shared_ptr<app::IProfileService> ProfileSystemInstaller::ResolveProfileServ
   // Only who builds the program has to see how a network feels.
   const double delay = app::isDevelopmentBuild ? 1 : 0;
   return profileService = std::make_shared<app::ProfileServiceStub>(profiles, delay);
-}
-
-std::shared_ptr<app::IProfileService> ProfileSystemInstaller::MakeProfileServiceBackend() {
-  return Services().New<ProfileServiceBackend>(manager->BackendSettings().familyServiceRoute,
-                                               manager->Settings->XWumbaTracking(),
-                                               manager->LoginAccessController, manager->Session);
 }
 
 // ---------------------------------------------------------------- in step with other devices

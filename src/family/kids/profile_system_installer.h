@@ -46,7 +46,6 @@ class ProfileSystemInstaller : public engine::Object {
   virtual std::shared_ptr<ProfileStateManagerFactory> ResolveProfileStateManagerFactory() = 0;
 
  private:
-  std::shared_ptr<app::IProfileService> MakeProfileServiceBackend();
   const std::string& ResolveCloudStorageUrl() const;
   cloudsync::synchronization::SynchronizerPtr MakeSynchronizer(const app::ProfilePtr& profile);
   bool IsStub() const {

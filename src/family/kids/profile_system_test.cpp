@@ -44,6 +44,13 @@ class KidsVisit : public FamilyVisit {
 struct KidsTest : engine::FilesTest {
   KidsTest() { engine::preferences.DeleteAll(); }  // those of the last test had the same folder
 
+  /// As the next run of the program does.
+  static void ReadPreferences() {
+    const auto folder = engine::PersistentDataPath();
+    engine::SetPersistentDataPath(folder / "elsewhere");
+    engine::preferences.Has("");
+    engine::SetPersistentDataPath(folder);
+  }
   /// What was played by whoever the program begins with where there is no family.
   static void PlayAlone(int brains) {
     engine::Rehearsal alone("ScProfile");
@@ -82,9 +89,7 @@ class Snapshot {
   void Restore() const {
     remove_all(folder);
     copy(kept, folder, std::filesystem::copy_options::recursive);
-    engine::SetPersistentDataPath(kept);  // so that the preferences are read again
-    engine::preferences.Has("");
-    engine::SetPersistentDataPath(folder);
+    KidsTest::ReadPreferences();
   }
 
  private:
@@ -186,10 +191,12 @@ TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
     for (const int brains : {1, 2}) run.Play(run.Create("Mia")).SetBrainCount(brains);
   }
   for (const bool isThere : {true, false}) {
-    if (isThere)
+    if (isThere) {
       engine::preferences.Set(list, broken);
-    else
-      engine::preferences.DeleteAll();
+    } else {
+      engine::WriteFile(folder / "preferences.json", "half a fi");
+      ReadPreferences();
+    }
     KidsVisit run;
     ASSERT_EQ(run.Kids().Count(), 2);
     EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2) << "the last one";
@@ -216,6 +223,29 @@ TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
   EXPECT_EQ(run.Play(mia).BrainCount(), 5);
   run.Await(run.Manager().ProfileSessionManager->GetCurrent()->Reload());
   EXPECT_EQ(KidsVisit::Learner().BrainCount(), 5);
+
+  const auto ben = run.Create("Ben");
+  run.Play(ben).SetBrainCount(2);
+  run.Quit();
+  run.Manager().Settings->profileSystemInstaller->NetworkStub->networkError = true;
+  EXPECT_THROW(run.Await(run.Kids().Synchronize(ben, {})), engine::Exception);
+  run.Kids().Clear();
+  EXPECT_TRUE(exists(app::ProfileFile(ben->Id()))) << "nobody else has it";
+}
+
+/// As testers and developers do.
+TEST_F(KidsTest, AnyScreenOpensForWhoeverIsInFront) {
+  KidsVisit run;
+  for (const char* id : {"auto", "0"}) {
+    Scene::Load("ScProfile");
+    ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 5));
+    EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), id);
+    EXPECT_EQ(run.Manager().ProfileSessionManager->GetCurrent()->GetProfile()->Id(), id);
+    KidsVisit::Learner().SetBrainCount(KidsVisit::Learner().BrainCount() + 1);
+    run.Quit();
+    if (!run.Kids().Count()) run.Create("Mia");
+  }
+  EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2);
 }
 
 /// Some children of a device that is shared by a whole class, and somebody who just played.

@@ -4,9 +4,18 @@
 #include "app/look/dialogs.h"
 #include "app/profiles/profile_service.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
+#include "engine/files_test.h"
+#include "engine/preferences.h"
 #include "family/visit_test.h"
 
 namespace family::login {
+
+/// A device on which nobody has logged in yet.
+struct NewDeviceTest : engine::FilesTest {
+  NewDeviceTest() {
+    engine::preferences.DeleteAll();
+  }  // those of the last test had the same folder
+};
 
 /// A family whose server knows one child, Ann.
 struct Household : FamilyVisit {
@@ -28,6 +37,7 @@ struct Household : FamilyVisit {
     auto* const question = Question();
     ASSERT_TRUE(question);
     question->Give(place);
+    Seconds(.1);
   }
 };
 

@@ -134,8 +134,11 @@ Task<std::string> LoginAccessController::Logout(Token cancellation, bool forceLo
     engine::Log("Forcing Logout.");
   else
     co_await SynchronizeBeforeLogout(profiles, cancellation);
-  const auto end = co_await engine::Outcome(AttemptLogout(cancellation));
-  if (!forceLogout) end.Get();
+  const auto end = AttemptLogout(cancellation);
+  if (forceLogout)
+    end.Ignore();  // at once: somebody else may be here when the server answers
+  else
+    co_await end;
   ClearLocalLoginState();
   // What no server has stays in their files.
   if (destroyLocalSavedata)

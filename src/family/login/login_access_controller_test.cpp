@@ -29,7 +29,12 @@ struct Publisher : engine::Living, backend::publisher_oauth::IOAuthManager {
   std::vector<CompletionSource<AuthorizationToken>> asked;
   std::vector<std::string> renewed;
   bool revokes = true;
-  Task<AuthorizationToken> LoginWithOAuth(Headers, Token) override { return asked.emplace_back(); }
+  std::vector<Token::Registration> cancelling;
+  Task<AuthorizationToken> LoginWithOAuth(Headers, Token cancellation) override {
+    const auto answer = asked.emplace_back();
+    cancelling.push_back(cancellation.OnCancel([answer] { answer.Cancel(); }));
+    return answer;
+  }
   Task<AuthorizationToken> RefreshToken(std::string refreshToken, Headers, Token) override {
     renewed.push_back(refreshToken);
     return asked.emplace_back();
@@ -56,7 +61,7 @@ struct Synchronizers : cloudsync::synchronization::ProfileSynchronizerFactoryStu
   }
 };
 
-class LoginAccessControllerTest : public testing::Test {
+class FamilyLoginTest : public testing::Test {
  protected:
   struct Keys : app::storage::ISecureKeyStore {
     std::optional<std::string> Key() override {
@@ -94,7 +99,7 @@ class LoginAccessControllerTest : public testing::Test {
   std::shared_ptr<core::Session> session;
 };
 
-TEST_F(LoginAccessControllerTest, AnExpiredLoginIsRenewedOnceForAllAndOutlastsThoseWhoGiveUp) {
+TEST_F(FamilyLoginTest, AnExpiredLoginIsRenewedOnceForAllAndOutlastsThoseWhoGiveUp) {
   LogIn("7");
   const auto controller = Begin();
   EXPECT_TRUE(controller->LoggedIn());
@@ -113,7 +118,7 @@ TEST_F(LoginAccessControllerTest, AnExpiredLoginIsRenewedOnceForAllAndOutlastsTh
   EXPECT_EQ(Begin()->CurrentToken()->refresh_token, "second") << "killed right after it";
 }
 
-TEST_F(LoginAccessControllerTest, NoAnswerOfAServerLogsAnybodyOut) {
+TEST_F(FamilyLoginTest, NoAnswerOfAServerLogsAnybodyOut) {
   LogIn("7");
   const auto controller = Begin();
   for (const bool wasRefused : {false, true}) {
@@ -127,7 +132,7 @@ TEST_F(LoginAccessControllerTest, NoAnswerOfAServerLogsAnybodyOut) {
   }
 }
 
-TEST_F(LoginAccessControllerTest, LogsOutOnceEverythingIsSentOrSomebodyForcesIt) {
+TEST_F(FamilyLoginTest, LogsOutOnceEverythingIsSentOrSomebodyForcesIt) {
   LogIn("7");
   const auto controller = Begin();
   profiles->Add(std::make_shared<app::Profile>("1", "Ann"));
@@ -151,7 +156,7 @@ TEST_F(LoginAccessControllerTest, LogsOutOnceEverythingIsSentOrSomebodyForcesIt)
   EXPECT_THROW(logOut(false).Get(), LoginException);
 }
 
-TEST_F(LoginAccessControllerTest, OnlyChildrenOfOthersLeaveTheList) {
+TEST_F(FamilyLoginTest, OnlyChildrenOfOthersLeaveTheList) {
   profiles->Add(std::make_shared<app::Profile>("1", "Ann"));
   LogIn("7");
   const auto controller = Begin();
@@ -167,7 +172,7 @@ TEST_F(LoginAccessControllerTest, OnlyChildrenOfOthersLeaveTheList) {
   EXPECT_EQ(profiles->Count(), 0u);
 }
 
-TEST_F(LoginAccessControllerTest, OneAttemptAtATimeUntilItIsGivenUp) {
+TEST_F(FamilyLoginTest, OneAttemptAtATimeUntilItIsGivenUp) {
   const auto controller = Begin();
   controller->AttemptAuthenticate();
   EXPECT_TRUE(controller->LoggingIn());

@@ -1,6 +1,8 @@
 #include "family/login/household_test.h"
 #include "family/login/login_access_controller_stub.h"
+#include "family/login/login_service.h"
 #include "family/login/logout.h"
+#include "family/login/wumba_account_management_view_controller.h"
 #include "family/login/wumba_family_login_menu_controller.h"
 
 namespace family::login {
@@ -47,7 +49,10 @@ struct Parents : Household {
   std::string end;
 };
 
-TEST(LoginMenuTest, WhoNeedsNoAccountGoesOnWithoutOne) {
+struct LoginMenuTest : NewDeviceTest {};
+struct LogoutTest : NewDeviceTest {};
+
+TEST_F(LoginMenuTest, WhoNeedsNoAccountGoesOnWithoutOne) {
   Parents parents;
   parents.Begin();
   parents.Press("NotNow");
@@ -56,7 +61,7 @@ TEST(LoginMenuTest, WhoNeedsNoAccountGoesOnWithoutOne) {
   EXPECT_EQ(parents.end, "out");
 }
 
-TEST(LoginMenuTest, ALoginInTheBrowserIsTriedAgainUntilItWorks) {
+TEST_F(LoginMenuTest, ALoginInTheBrowserIsTriedAgainUntilItWorks) {
   Parents parents;
   parents.account->failures = 1;
   parents.Begin(Parents::Controller::Actions::Login);
@@ -66,7 +71,7 @@ TEST(LoginMenuTest, ALoginInTheBrowserIsTriedAgainUntilItWorks) {
   EXPECT_EQ(parents.end, "in");
 }
 
-TEST(LoginMenuTest, KnownAccountsAreOfferedOneByOne) {
+TEST_F(LoginMenuTest, KnownAccountsAreOfferedOneByOne) {
   SharedLoginUsersList known;
   for (const char* name : {"ann", "bob"}) known.users.push_back({.username = name, .uuid = name});
   Parents parents("WumbaFamilyLoginMenu", engine::ToJson(known));
@@ -79,7 +84,7 @@ TEST(LoginMenuTest, KnownAccountsAreOfferedOneByOne) {
   EXPECT_EQ(parents.end, "in");
 }
 
-TEST(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
+TEST_F(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
   Parents parents("FamilyCharacters");
   parents.account->Login({}).Get();
   parents.account->failures = 2;
@@ -93,7 +98,7 @@ TEST(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
   EXPECT_FALSE(parents.account->LoggedIn());
 }
 
-TEST(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {
+TEST_F(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {
   for (const int yes : {0, 1, 2}) {
     Parents parents("FamilyCharacters");
     parents.account->Login({}).Get();
@@ -104,6 +109,30 @@ TEST(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {
     EXPECT_TRUE(logout.WasCancelled());
     EXPECT_TRUE(parents.account->LoggedIn());
   }
+}
+
+TEST_F(LogoutTest, AFamilyThatLeavesItsAccountGoesOnWithANewOne) {
+  Household home;
+  auto& manager = home.Manager();
+  home.Await(manager.LoginService->CreateStubUser());
+  const auto build = [](engine::Node & parent) -> auto& {
+    auto& button = app::look::AddTextButton(parent, "Account", {}, app::look::quietButton);
+    return button.node.Add<WumbaAccountManagementViewController>();
+  };
+  auto& account = engine::Instantiate(build, home.GetScene().root);
+  account.Initialize(1);
+  EXPECT_FALSE(account.node.IsOn()) << "the game doesn't offer it";
+  manager.Settings->logoutEnabled = true;
+  account.Initialize(0);
+  EXPECT_FALSE(account.node.IsOn()) << "nobody plays";
+  account.Initialize(1);
+  home.Seconds(.1);
+  EXPECT_TRUE(account.node.IsOn());
+  account.node.Need<engine::Button>().onClick();
+  home.Answer(0);  // log out
+  home.Answer(0);  // really
+  EXPECT_TRUE(home.Until([] { return engine::Scene::Find("WumbaFamilyLoginMenu"); }, 5));
+  EXPECT_TRUE(manager.LoginAccessController->LoggedIn());
 }
 
 }  // namespace

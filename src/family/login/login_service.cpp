@@ -2,6 +2,7 @@
 
 #include "app/analytics/app_info_utility.h"
 #include "engine/loop.h"
+#include "family/analytics/ab_test_manager.h"
 #include "family/login/cause.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/service/wumba_backend_exception.h"
@@ -139,6 +140,7 @@ Task<void> LoginService::ContinueLogin(Way way, AuthorizationToken token, Token 
   const std::string previous = controller.PreviousUserID();
   if (!previous.empty() && previous != controller.LastLoggedInUserId())
     controller.RemoveUserFromSharedKeystore(previous);
+  manager.ABTestingManager->FetchExperiments();  // no login waits for them
   Tell("Authenticate",
        {{"authentication_action", way.action}, {"authentication_source", way.source}});
 }
@@ -170,7 +172,7 @@ Task<void> LoginService::SynchronizeProfiles(Way way, Token cancellation) {
 }
 
 void LoginService::Tell(const char* event, app::IAnalytics::Properties properties) const {
-  if (manager.Analytics) manager.Analytics->LogEvent(event, properties);
+  manager.Analytics->LogEvent(event, properties);
 }
 
 // ---------------------------------------------------------------- failures
@@ -210,7 +212,7 @@ std::exception_ptr Explained(const char* way, const std::exception_ptr& error) {
 Task<bool> LoginService::HandleFailedLogin(Way way, std::exception_ptr error, Failures failures) {
   const std::exception_ptr explained = Explained(way.name, error);
   const std::string told = engine::ErrorText(explained);
-  engine::LogError(Format("LoginService.HandleFailedLogin : {0}  {1}", way.name, told));
+  engine::LogWarning(Format("LoginService.HandleFailedLogin : {0}  {1}", way.name, told));
   const auto* known = FindCause<LoginException>(explained);
   const auto& device = engine::Device::Present();
   const auto text = [&](const char* key) { return manager.LocalizeText(key).value_or(key); };

@@ -38,7 +38,9 @@ struct Home : Household {
   const std::shared_ptr<Server> server = engine::Object::Make<Server>();
 };
 
-TEST(LoginServiceTest, AFamilyWithoutAnAccountGetsOneThatLasts) {
+struct LoginServiceTest : NewDeviceTest {};
+
+TEST_F(LoginServiceTest, AFamilyWithoutAnAccountGetsOneThatLasts) {
   {
     Home home;
     home.Await(home.Logins().CreateStubUser());
@@ -52,7 +54,7 @@ TEST(LoginServiceTest, AFamilyWithoutAnAccountGetsOneThatLasts) {
   EXPECT_TRUE(home.LoggedIn());
 }
 
-TEST(LoginServiceTest, AFailureIsToldAndTriedAgainAsOftenAsPeopleLike) {
+TEST_F(LoginServiceTest, AFailureIsToldAndTriedAgainAsOftenAsPeopleLike) {
   Home home;
   home.server->refusesAccounts = 2;
   const auto login = home.Logins().CreateStubUser();
@@ -65,7 +67,7 @@ TEST(LoginServiceTest, AFailureIsToldAndTriedAgainAsOftenAsPeopleLike) {
   EXPECT_TRUE(home.LoggedIn());
 }
 
-TEST(LoginServiceTest, WhoGivesUpOrIsntAskedGoesOnWithoutAnAccount) {
+TEST_F(LoginServiceTest, WhoGivesUpOrIsntAskedGoesOnWithoutAnAccount) {
   Home home;
   home.server->refusesAccounts = 2;
   EXPECT_THROW(home.Await(home.Logins().CreateStubUser({}, false, LoginService::Failures::Quiet)),
@@ -75,10 +77,9 @@ TEST(LoginServiceTest, WhoGivesUpOrIsntAskedGoesOnWithoutAnAccount) {
   home.Answer(1);
   EXPECT_THROW(home.Await(login), LoginException);
   EXPECT_FALSE(home.LoggedIn());
-  home.TakeLog();
 }
 
-TEST(LoginServiceTest, ALoginThatFailsHalfwayChangesNothing) {
+TEST_F(LoginServiceTest, ALoginThatFailsHalfwayChangesNothing) {
   Home home;
   home.Await(home.Logins().CreateStubUser());
   const auto kids = home.Manager().ProfileManager->Profiles();
@@ -87,7 +88,6 @@ TEST(LoginServiceTest, ALoginThatFailsHalfwayChangesNothing) {
                LoginException);
   EXPECT_TRUE(home.LoggedIn());
   EXPECT_EQ(home.Manager().ProfileManager->Profiles(), kids);
-  home.TakeLog();
 }
 
 }  // namespace

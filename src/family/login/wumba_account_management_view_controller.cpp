@@ -19,8 +19,8 @@ void WumbaAccountManagementViewController::Awake() {
 
 void WumbaAccountManagementViewController::Initialize(int numberOfRegisteredProfiles) {
   const auto& settings = *manager.Settings;
-  const bool isOffered = (settings.logoutEnabled || settings.deleteAccountEnabled) &&
-                         numberOfRegisteredProfiles > 0 && !manager.Session->Data.IsStubUser();
+  isOffered = (settings.logoutEnabled || settings.deleteAccountEnabled) &&
+              numberOfRegisteredProfiles > 0 && !manager.Session->Data.IsStubUser();
   node.Switch(isOffered && !email.empty());
   if (isOffered && email.empty()) Offer();
 }
@@ -30,7 +30,7 @@ Task<void> WumbaAccountManagementViewController::Offer() {
   const auto address = co_await engine::Outcome(manager.Service->GetEmail());
   if (!address.Succeeded()) co_return engine::LogWarning(engine::ErrorText(address.result->error));
   email = address.Get();
-  node.Switch(true);
+  node.Switch(isOffered);
 }
 
 Task<void> WumbaAccountManagementViewController::Open() {

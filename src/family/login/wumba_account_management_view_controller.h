@@ -24,7 +24,7 @@ class WumbaAccountManagementViewController : public engine::Component {
 
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
   std::string email;
-  bool isBusy = false;
+  bool isOffered = false, isBusy = false;
 };
 
 }  // namespace family::login

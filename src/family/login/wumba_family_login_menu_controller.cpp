@@ -70,7 +70,7 @@ void WumbaFamilyLoginMenuController::Update() {
 
 void WumbaFamilyLoginMenuController::Tell(const char* event,
                                           const app::IAnalytics::Properties& properties) const {
-  if (manager->Analytics) manager->Analytics->LogEvent(event, properties);
+  manager->Analytics->LogEvent(event, properties);
 }
 
 // ---------------------------------------------------------------- accounts that this device knows

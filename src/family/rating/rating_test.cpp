@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "app/analytics/debug_log_analytics.h"
 #include "engine/web_server_test.h"
 #include "family/diagnostics/slack_message_sender.h"
 #include "family/rating/rate_app_manager.h"
@@ -27,10 +26,7 @@ struct RatingTest : testing::Test {
   const std::shared_ptr<Store> store = engine::Object::Make<Store>();
   FamilyVisit visit;
 
-  RatingTest() {
-    RateAppManager::store = store;
-    visit.Manager().Analytics = std::make_shared<app::DebugLogAnalytics>();
-  }
+  RatingTest() { RateAppManager::store = store; }
   ~RatingTest() override { RateAppManager::store = nullptr; }
   void TakeFeedbackAt(const std::string& server) {
     visit.Manager().SlackMessageSender =
@@ -44,13 +40,7 @@ struct RatingTest : testing::Test {
     visit.Seconds(.5);
     return app::look::Modal::AllOn().back()->node.Need<RateDialog>();
   }
-  std::vector<std::string> Events() {
-    std::vector<std::string> events;
-    const std::string start = "Analytics Event: Rate Dialog ";
-    for (auto& entry : visit.TakeLog())
-      if (entry.text.starts_with(start)) events.push_back(entry.text.substr(start.size()));
-    return events;
-  }
+  std::vector<std::string> Events() { return visit.TakeEvents("Rate Dialog "); }
 };
 
 TEST_F(RatingTest, StarsGoToTheStoreAndWordsToItsMakers) {

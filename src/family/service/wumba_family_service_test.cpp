@@ -128,7 +128,7 @@ TEST_F(FamilyServiceTest, ExchangesSharedLoginsAndForgetsOnlyThoseThatTheServerR
       {{no(R"({"errorCode":91,"error":"invalid_grant"})")}, "Saved session data", 1},
       {{no(R"({"errorCode":91,"error":"client"})")}, "SharedLoginTokenExchange failed with", 0},
       {{no(R"({"errorCode":214})")}, "Saved session data", 1},
-      {{no("s3cret"), no("{}"), no("")}, "SharedLoginTokenExchange failed", 0},
+      {{no("later"), no("{}"), no("")}, "SharedLoginTokenExchange failed", 0},
   };
   for (auto& each : cases) {
     access->cleared = 0;

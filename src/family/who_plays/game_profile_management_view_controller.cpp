@@ -25,7 +25,7 @@ Task<void> GameProfileManagementViewController::Refresh() {
   }
   isInitialized = true;
   subscription = manager.ProfileManager->Subscribe(*this);
-  if (kids.empty()) Create();
+  if (kids.empty() && !isOverGame) Create();
 }
 
 /// What it doesn't say this device knows well enough.

@@ -27,6 +27,7 @@ class GameProfileManagementViewController : public engine::Component,
   void Launch(const std::string& id);
 
   void OnNext(const app::ProfileManagerStatePtr& state) override;
+  void OnDestroy() override { subscription = {}; }
 
  private:
   engine::Task<void> AskServer(engine::Token cancellation);

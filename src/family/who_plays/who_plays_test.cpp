@@ -2,6 +2,7 @@
 #include "app/look/lock.h"
 #include "engine/application.h"
 #include "engine/date_time.h"
+#include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/kids/profile_create_scene_view.h"
 #include "family/kids/wumba_profile_metadata.h"
@@ -14,10 +15,8 @@ namespace family::who_plays {
 namespace {
 using engine::Scene;
 
-/// Whom tests before it have left is gone.
-struct WhoPlaysTest : testing::Test {
-  WhoPlaysTest() { engine::preferences.DeleteAll(); }
-  ~WhoPlaysTest() override { engine::preferences.DeleteAll(); }
+struct WhoPlaysTest : engine::FilesTest {
+  WhoPlaysTest() { engine::preferences.DeleteAll(); }  // also whom other tests have left there
 };
 
 /// The first of these children plays.
