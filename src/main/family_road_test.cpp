@@ -1,9 +1,12 @@
 #include <gmock/gmock.h>
 
 #include "app/build_env.h"
+#include "app/look/lock.h"
 #include "core/progression/progression_multiplication_table.h"
-#include "engine/preferences.h"
+#include "engine/application.h"
+#include "engine/date_time.h"
 #include "family/core/wumba_family_manager.h"
+#include "family/kids/kid_button.h"
 #include "main/screen_rehearsal.h"
 
 namespace {
@@ -23,11 +26,42 @@ class Launch : public engine::Rehearsal {
     EXPECT_TRUE(Until([&] { return Scene::Find(scene) != nullptr; }, 10)) << scene;
     return engine::loop.time - begin;
   }
+  /// The first visit, up to the hub.
+  void Begin() {
+    Go("", "OnboardingProfile");
+    Seconds(.5);
+    Go("Next", "ScHub");
+    Arrive();
+  }
   double Uncover() {
     const double begin = engine::loop.time;
     const auto& covers = Scene::Application()->root;
     EXPECT_TRUE(Until([&] { return !covers.FindChild("FamilyCover"); }, 10));
     return engine::loop.time - begin;
+  }
+  /// All has come.
+  void Arrive() {
+    Uncover();
+    Seconds(2);
+  }
+  /// In the parents' gate.
+  void TypeYear(int age) {
+    Seconds(.5);
+    auto& lock = app::look::Modal::AllOn().back()->node.Need<app::look::Lock>();
+    for (char digit : std::to_string(engine::DateTime::Now().Parts().year - age))
+      lock.Type(digit - '0');
+  }
+  void Add(const std::string& kid) {
+    const auto added = Manager().ProfileManager->SynchronizedCreate(kid);
+    EXPECT_TRUE(Until([&] { return added.Ended(); }, 5));
+  }
+  void TapKid(const std::string& name) {
+    for (auto* button : Scene::FindAll<family::kids::KidButton>())
+      if (button->kid.name == name) return Tap(button->node);
+    ADD_FAILURE() << name << " isn't there";
+  }
+  static std::string WhoPlays() {
+    return Scene::Find("ScProfile")->container.Need<app::IProfile>().Nickname();
   }
   static core::IProgressionMultiplicationTable& Progress() {
     return Scene::Find("ScProfile")->container.Need<core::IProgressionMultiplicationTable>();
@@ -53,6 +87,72 @@ TEST_F(FamilyRoadTest, AtTheFirstStartOneTouchLeadsIntoTheGame) {
   Launch run;
   EXPECT_LT(run.Go("", "ScHub") + run.Uncover(), 1.4);
   EXPECT_EQ(run.Manager().ProfileManager->Count(), 1u);
+}
+
+TEST_F(FamilyRoadTest, ParentsReachTheSettingsAndComeBack) {
+  Launch run;
+  run.Begin();
+  run.Go("Planet", "WumbaFamilyLaunchpad");
+  run.Arrive();
+  run.Tap("GrownUps");
+  run.TypeYear(30);
+  run.Go("", "WumbaSettingsPage");
+  run.Arrive();
+  run.PressBack();
+  run.Go("", "WumbaFamilyLaunchpad");
+  run.Arrive();
+  run.Go("Play", "ScHub");
+}
+
+TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndWhoPlayedLastGoesOn) {
+  std::string first;
+  {
+    Launch run;
+    run.Begin();
+    first = run.WhoPlays();
+    run.Progress().SetBrainCount(7);
+    run.Add("Ben");
+    run.Go("Planet", "WumbaFamilyLaunchpad");
+    run.Arrive();
+    run.Tap("Who");
+    run.Seconds(1);
+    run.TapKid("Ben");
+    run.Seconds(1);
+    run.PressBack();
+    run.Seconds(1);
+    run.Go("Play", "ScHub");
+    EXPECT_EQ(run.WhoPlays(), "Ben");
+    EXPECT_EQ(run.Progress().BrainCount(), 0);
+  }
+  Launch run;
+  run.Go("", "ScHub");
+  run.Arrive();
+  EXPECT_EQ(run.WhoPlays(), "Ben");
+  engine::application.Pause(true);
+  engine::application.Pause(false);
+  run.Go("", "WumbaFamilyQuickGameMenu");
+  run.Seconds(1);
+  run.TapKid(first);
+  EXPECT_TRUE(run.Until([&] { return Scene::Find("ScProfile") && run.WhoPlays() == first; }, 5));
+  EXPECT_EQ(run.Progress().BrainCount(), 7);
+}
+
+TEST_F(FamilyRoadTest, ThroughTheHutKidsChange) {
+  Launch run;
+  run.Begin();
+  run.Add("Ben");
+  for (const int age : {8, 30}) {
+    run.Manager().GoToGame(true);
+    run.Seconds(2);
+    run.Go("Hut", "WumbaFamilyGameMenu");
+    EXPECT_FALSE(run.Manager().ProfileSessionManager->GetCurrent());
+    run.Arrive();
+    run.TypeYear(age);
+    if (age < 18) run.Go("", "ScHub");
+  }
+  run.Seconds(2);
+  run.Go("Window2", "ScHub");
+  EXPECT_EQ(run.WhoPlays(), "Ben");
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "app/app_rating.h"
 #include "app/look/frame_corner.h"
 #include "family/core/wumba_family_manager.h"
+#include "family/frame/cover.h"
 #include "family/frame/hub_corner.h"
 
 namespace app::context {
@@ -16,8 +17,15 @@ void BindFamily(engine::Container& container) {
   container.Bind(manager.Analytics);
   container.Bind(std::make_shared<look::FrameCorner>(family::frame::BuildHubCorner,
                                                      family::frame::BuildGamesCorner));
-  if (container.Has<IRateAppDialog>())
-    container.BindNew<AppRatingController, IAppRatingController>();
+  container.BindNew<AppRatingController, IAppRatingController>();
+}
+
+engine::Task<void> ReloadProfileContextCommand::Execute(engine::Token cancellation,
+                                                        Progress progress) {
+  const auto launch = [=, this](engine::Token token) {
+    return LaunchProfileContextCommand::Execute(std::move(token), progress);
+  };
+  return Transition(family::frame::Cover(), launch, std::move(cancellation));
 }
 
 }  // namespace app::context

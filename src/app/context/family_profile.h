@@ -12,6 +12,12 @@ class LaunchProfileContextCommand : public accounts::profiles::ProfileStartComma
   ISceneContextLoader::Bindings FrameBindings() const override { return BindFamily; }
 };
 
+/// The child goes on from what it has reached elsewhere.
+class ReloadProfileContextCommand : public LaunchProfileContextCommand {
+ public:
+  engine::Task<void> Execute(engine::Token cancellation, Progress progress) override;
+};
+
 struct QuitProfileContextCommand : LoadSceneCommand {
   QuitProfileContextCommand() { scene = "WumbaFamilyGameMenu"; }
 };

@@ -10,7 +10,7 @@ class GameProfileAnalyticsHandler : public engine::Component {
   void Awake() override {
     auto& profiles = node.Need<who_plays::GameProfileManagementViewController>();
     profiles.OnProfileCreated.Add(this, [this] { Tell("Create Profile"); });
-    profiles.OnProfileLaunched.Add(this, [this](auto&) { Tell("Choose Profile"); });
+    profiles.OnProfileLaunched.Add(this, [this](const auto&) { Tell("Choose Profile"); });
   }
 
  private:

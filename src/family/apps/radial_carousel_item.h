@@ -10,7 +10,7 @@ namespace family::apps {
 class RadialCarouselItem : public engine::Picture {
  public:
   // ---- the wheel, below the screen
-  static constexpr float ground = 92, radius = 3100;
+  static constexpr float ground = 92, radius = 3900;
 
   // ---- set by the scene
   const LaunchpadAppItem* app = nullptr;

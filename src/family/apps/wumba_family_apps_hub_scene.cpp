@@ -35,6 +35,8 @@ class WumbaFamilyAppsHubView : public engine::Component {
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
 };
 
+constexpr Color mist{.8f, .76f, 1, .3f};
+
 void AddSky(Node& sky, const ScrollArea& list, const menus::common::IdleClock& clock) {
   sky.AddChild("Place").Add<Place>(Space);
   for (int i = 0; i < 16; i++) {
@@ -45,12 +47,14 @@ void AddSky(Node& sky, const ScrollArea& list, const menus::common::IdleClock& c
   for (auto [x, y, larger] : {std::array{-420.f, 250.f, .7f}, {160, 180, .5f}, {520, 290, .8f}}) {
     auto& cloud = sky.AddChild("LinearCloud", {0, y}).Add<LinearCloud>();
     cloud.x = x, cloud.larger = larger;
+    cloud.tint = mist;
     cloud.directionalScrollSnap = &list;
     cloud.clock = &clock;
   }
   for (auto [angle, height] : {std::array{-7.f, 30.f}, {4.f, -40.f}}) {
     auto& cloud = sky.AddChild("RadialCloud").Add<RadialCloud>();
     cloud.angle = angle, cloud.height = height;
+    cloud.tint = mist;
     cloud.directionalScrollSnap = &list;
     cloud.clock = &clock;
   }

@@ -52,8 +52,9 @@ struct FamilySessionTest : testing::Test {
 
   std::shared_ptr<Session> Begin() {
     const auto session = engine::Object::Make<Session>(storage, keys);
-    session->OnUserIdModified.Add(
-        session.get(), [this](const std::optional<std::string>& id) { told.push_back(*id); });
+    session->OnUserIdModified.Add(session.get(), [this](const std::optional<std::string>& id) {
+      told.push_back(id.value_or(""));
+    });
     return session;
   }
   static UserData Parent(const std::string& uuid) {
@@ -109,6 +110,7 @@ TEST(InstallerTest, MakesOneManagerWhoseServicesWork) {
 }
 
 TEST(InstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
+  const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
   engine::preferences.Set("saved-locale", "sv");
   const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")"
                            R"(,"capacity":0})";

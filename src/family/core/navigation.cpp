@@ -203,7 +203,7 @@ void WumbaFamilyManager::GoToSettings(settings::Origin origin) {
   const auto open = [=, this] {
     Analytics->LogEvent("Open Settings");
     settings::settingsOrigin = origin;
-    Travel(false, [] { return Open("WumbaSettingsPage"); }).Ignore();
+    Travel(true, [] { return Open("WumbaSettingsPage"); }).Ignore();
   };
   GoTroughParentGate(open, [] { engine::Log("Setting parent gate closed"); });
 }

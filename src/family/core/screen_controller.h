@@ -38,9 +38,6 @@ class ScreenController : public engine::Component {
   virtual void Begin(LaunchDataPtr launchData) = 0;
   virtual void Error(std::exception_ptr error);
   WumbaFamilyManager& Manager() const { return *manager; }
-  core::Session& Session() const { return *Manager().Session; }
-  /// There may be none.
-  app::IAnalytics* Analytics() const { return Manager().Analytics.get(); }
 
  private:
   engine::Ref<WumbaFamilyManager> manager;

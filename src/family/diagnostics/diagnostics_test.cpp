@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/diagnostics/reporter_test.h"
 #include "app/look/dialogs.h"
 #include "engine/application.h"
 #include "family/core/ui_compatibility_manager.h"
@@ -12,21 +13,9 @@ namespace family::diagnostics {
 namespace {
 using testing::HasSubstr;
 
-/// Takes reports, or fails with whatever it is told.
-struct Reporter : engine::Object, app::IDiagnosticsReporter {
-  std::vector<std::string> messages;
-  std::exception_ptr error;
-
-  engine::Task<void> Report(std::string message, engine::Token, Progress) override {
-    messages.push_back(message);
-    if (error) std::rethrow_exception(error);
-    co_return;
-  }
-};
-
 struct FamilyDiagnosticsTest : testing::Test {
   FamilyVisit visit;
-  const std::shared_ptr<Reporter> reporter = engine::Object::Make<Reporter>();
+  const std::shared_ptr<app::ReporterDouble> reporter = engine::Object::Make<app::ReporterDouble>();
 
   FamilyDiagnosticsTest() {
     visit.Manager().DiagnosticsManager =

@@ -10,8 +10,6 @@ class OnboardingProfileController : public engine::Component {
  public:
   void OnNextClicked();
   void OnLoginClicked();
-  void OnPolicyClicked() { OpenForParents("/privacy-policy/?lang="); }
-  void OnTermsClicked() { OpenForParents("/terms-and-conditions/?lang="); }
   void Awake() override;
 
  private:
@@ -20,7 +18,6 @@ class OnboardingProfileController : public engine::Component {
   engine::Task<void> StartProfileCreation();
   void OnProfileCreated(app::ProfilePtr profile);
   void OnOnboardingEnd() { manager.GoToIslandsOverview(); }
-  void OpenForParents(const std::string& page);
 
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
   bool isCreating = false;

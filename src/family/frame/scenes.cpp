@@ -6,8 +6,8 @@ namespace family::frame {
 
 bool IsFrameScene(const std::string& scene) {
   const std::set<std::string> scenes{"CreateProfileScene", "FamilyCharacters", "LearningPath",
-                                     "OnboardingProfile",  "ParentGate",       "VideoScreen",
-                                     "WumbaSettingsPage"};
+                                     "OnboardingProfile",  "ParentGate",       "RateDialogTest",
+                                     "VideoScreen",        "WumbaSettingsPage"};
   return scene.starts_with("WumbaFamily") || scenes.contains(scene);
 }
 

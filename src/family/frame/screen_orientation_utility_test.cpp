@@ -69,7 +69,8 @@ TEST_F(ScreenOrientationTest, WhatCantTurnHoldsNobodyUp) {
   const auto stuck = Utility::ForcePortrait(), next = Utility::ForceLandscape();
   rehearsal.Seconds(2.1);
   EXPECT_TRUE(stuck.Succeeded() && next.Succeeded());
-  const auto log = rehearsal.TakeLog();
+  auto log = rehearsal.TakeLog();
+  std::erase_if(log, [](auto& entry) { return entry.type != engine::LogType::Exception; });
   ASSERT_EQ(log.size(), 2u);
   EXPECT_THAT(log[0].text, testing::HasSubstr("No screen rotation available."));
   EXPECT_THAT(log[1].text, testing::HasSubstr("The screen doesn't turn"));

@@ -4,7 +4,7 @@ namespace family::gate {
 
 void ParentGateController::Awake() {
   Screen()->OnInstructionAchieved.Add(this, [this] { Complete(); });
-  Screen()->OnClose.Add(this, [this] { Manager().GoToGame(true); });
+  Screen()->OnClose.Add(this, [this] { Manager().GoToGame(true).Ignore(); });
 }
 
 void ParentGateController::Begin(LaunchDataPtr launchData) {

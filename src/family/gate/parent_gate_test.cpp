@@ -1,26 +1,22 @@
 #include <gmock/gmock.h>
 
-#include "app/analytics/debug_log_analytics.h"
 #include "family/gate/parent_gate_controller.h"
 #include "family/visit_test.h"
 
 namespace family::gate {
 namespace {
+using testing::ElementsAre;
 using testing::HasSubstr;
 
 struct ParentGateTest : testing::Test {
   FamilyVisit visit{"ParentGate"};
   ParentGateView& gate = visit.Get<ParentGateView>();
 
-  ParentGateTest() {
-    visit.Manager().Analytics = std::make_shared<app::DebugLogAnalytics>();
-    visit.Seconds(1);
-  }
+  ParentGateTest() { visit.Seconds(1); }
   /// The first tile that is, or isn't, the wanted one.
   void Touch(bool isWanted) {
     int tile = 0;
     while ((gate.At(tile) == gate.Wanted()) != isWanted) tile++;
-    visit.TakeLog();
     visit.Tap("Tile" + std::to_string(tile + 1));
     visit.Seconds(.1);
   }
@@ -34,9 +30,7 @@ TEST_F(ParentGateTest, AWrongTouchDealsAnewAndTheRightOneCompletesTheScreen) {
   EXPECT_FALSE(visit.Find("Close").IsOn());
   for (const char* retries : {"[retries:] = 1", "[retries:] = 2"}) {
     Touch(false);
-    std::string log;
-    for (auto& entry : visit.TakeLog()) log += entry.text;
-    EXPECT_THAT(log, HasSubstr(retries));
+    EXPECT_THAT(visit.TakeEvents("Parental Gate Retry"), ElementsAre(HasSubstr(retries)));
     visit.Seconds(1);
   }
   EXPECT_FALSE(passed.Ended());

@@ -2,7 +2,6 @@
 
 #include <gmock/gmock.h>
 
-#include "app/analytics/debug_log_analytics.h"
 #include "app/look/lock.h"
 #include "engine/date_time.h"
 #include "family/visit_test.h"
@@ -17,7 +16,6 @@ struct ParentsGateTest : testing::Test {
   FamilyVisit visit;
   core::UserDialogManager& dialogs = *visit.Manager().UserDialogManager;
 
-  ParentsGateTest() { visit.Manager().Analytics = std::make_shared<app::DebugLogAnalytics>(); }
   app::look::Lock& Lock() {
     visit.Seconds(.5);
     return Modal::AllOn().back()->node.Need<app::look::Lock>();
@@ -27,14 +25,7 @@ struct ParentsGateTest : testing::Test {
     const int year = engine::DateTime::Now().Parts().year - years;
     for (char digit : std::to_string(year)) lock.Type(digit - '0');
   }
-  /// What analytics heard since the last call.
-  std::vector<std::string> Events() {
-    std::vector<std::string> events;
-    const std::string start = "Analytics Event: Parent Gate ";
-    for (auto& entry : visit.TakeLog())
-      if (entry.text.starts_with(start)) events.push_back(entry.text.substr(start.size()));
-    return events;
-  }
+  std::vector<std::string> Events() { return visit.TakeEvents("Parent Gate "); }
 };
 
 TEST_F(ParentsGateTest, GrownUpsPassAndThereIsOneAttempt) {

@@ -24,7 +24,6 @@ class ProfileAutoStateTransferor {
   void TryAutoStateTransfer(const app::ProfilePtr& profile);
 
  private:
-  using StateManagerPtr = std::shared_ptr<app::IProfileStateManager>;
   void Transfer(const app::ProfilePtr& profile);
 
   ProfileStateManagerFactory& profileStateManagerFactory;

@@ -21,15 +21,13 @@ ProfileManagerStatePtr ProfileManagerStorer::Stored(app::storage::IDataStorage& 
 }
 
 void ProfileManagerStorer::Initialize() {
-  Load();
+  if (const auto stored = Stored(*storage, storageKey)) manager.SetState(stored);
   subscription = manager.Subscribe(*this);
 }
 
-void ProfileManagerStorer::Load() {
-  if (const auto stored = Stored(*storage, storageKey)) manager.SetState(stored);
-}
-
-void ProfileManagerStorer::Save(const ProfileManagerStatePtr& state) {
+void ProfileManagerStorer::OnNext(const ProfileManagerStatePtr& state) {
+  // Nobody has come yet. Whoever looks for children without a list may find some at the next start.
+  if (state->profiles.empty() && !storage->HasKey(storageKey)) return;
   std::string text = engine::ToJson(*state);
   if (text != storage->GetString(storageKey)) storage->SetString(storageKey, std::move(text));
   engine::Guarded([] { engine::preferences.Save(); });  // without room it is written later

@@ -20,10 +20,7 @@ class ProfileManagerStorer : public app::IObserver<app::ProfileManagerStatePtr> 
 
   /// Loads it. From then on each change is stored.
   void Initialize();
-  void Load();
-  void Save() { Save(manager.GetState()); }
-  void Save(const app::ProfileManagerStatePtr& state);
-  void OnNext(const app::ProfileManagerStatePtr& state) override { Save(state); }
+  void OnNext(const app::ProfileManagerStatePtr& state) override;
   void Dispose() { subscription = {}; }
 
  private:

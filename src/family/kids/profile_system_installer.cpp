@@ -6,6 +6,7 @@
 #include "cloudsync/profiles/profile_metadata_cloud_synchronizer.h"
 #include "cloudsync/profiles/profile_service_synchronizer.h"
 #include "cloudsync/profiles/profile_state_cloud_synchronizer.h"
+#include "cloudsync/synchronization/composite_synchronizer.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
 #include "family/kids/cloud_storage_service.h"
 #include "family/kids/profile_service_backend.h"
@@ -17,8 +18,6 @@ namespace family::kids {
 using accounts::profiles::ProfileSessionCommandManager;
 using accounts::profiles::ProfileSessionSettings;
 using namespace cloudsync::synchronization;
-
-using TriggerFactory = app::FuncFactory<Triggers>;
 
 void ProfileSystemInstaller::Install(core::WumbaFamilyManager& to, StorePtr store) {
   manager = &to;
@@ -67,7 +66,10 @@ ProfileSystemInstaller::ResolveProfileSessionManager() {
 
 std::shared_ptr<app::IProfileService> ProfileSystemInstaller::ResolveProfileService() {
   if (profileService) return profileService;
-  if (!IsStub()) return profileService = MakeProfileServiceBackend();
+  if (!IsStub())
+    return profileService = Services().New<ProfileServiceBackend>(
+               manager->BackendSettings().familyServiceRoute, manager->Settings->XWumbaTracking(),
+               manager->LoginAccessController, manager->Session);
   const auto known =
       ProfileManagerStorer::Stored(*storage, app::ProfileManagerStorer::defaultStorageKey);
   std::vector<app::ProfilePtr> profiles;
@@ -77,29 +79,26 @@ std::shared_ptr<app::IProfileService> ProfileSystemInstaller::ResolveProfileServ
   return profileService = std::make_shared<app::ProfileServiceStub>(profiles, delay);
 }
 
-std::shared_ptr<app::IProfileService> ProfileSystemInstaller::MakeProfileServiceBackend() const {
-  return engine::Object::Make<ProfileServiceBackend>(
-      manager->BackendSettings().familyServiceRoute, manager->Settings->XWumbaTracking(),
-      manager->LoginAccessController, manager->Session);
-}
-
 // ---------------------------------------------------------------- in step with other devices
 
 std::shared_ptr<ISynchronizerManager> ProfileSystemInstaller::ResolveProfileSynchronizerManager() {
-  if (!profileSynchronizerManager)
-    profileSynchronizerManager =
-        Services().New<ProfileSynchronizerManager>(MakeProfileSynchronizerFactory());
-  return profileSynchronizerManager;
+  if (profileSynchronizerManager) return profileSynchronizerManager;
+  std::shared_ptr<ISynchronizerFactory> factory =
+      std::make_shared<ProfileSynchronizerFactoryStub>();
+  if (syncMode == core::SyncMode::Synchronized)
+    factory = std::make_shared<app::FuncFactory<SynchronizerPtr, app::ProfilePtr>>(
+        [this](const app::ProfilePtr& profile) { return MakeSynchronizer(profile); });
+  return profileSynchronizerManager = Services().New<ProfileSynchronizerManager>(factory);
 }
 
 CloudPtr ProfileSystemInstaller::ResolveProfileCloudStorageService() {
   if (cloudStorageService) return cloudStorageService;
   if (IsStub())
     return cloudStorageService =
-               engine::Object::Make<cloudsync::storage::CloudStorageServiceStubWithRefresh>(
+               Services().New<cloudsync::storage::CloudStorageServiceStubWithRefresh>(
                    "nobody", NetworkStub, StorageStub);
-  return cloudStorageService = engine::Object::Make<CloudStorageService>(
-             manager->LoginAccessController, ResolveCloudStorageUrl());
+  return cloudStorageService = Services().New<CloudStorageService>(manager->LoginAccessController,
+                                                                   ResolveCloudStorageUrl());
 }
 
 const std::string& ProfileSystemInstaller::ResolveCloudStorageUrl() const {
@@ -110,35 +109,29 @@ const std::string& ProfileSystemInstaller::ResolveCloudStorageUrl() const {
                                      : cloudStorageProduction;
 }
 
-std::shared_ptr<ISynchronizerFactory> ProfileSystemInstaller::MakeProfileSynchronizerFactory() {
-  if (syncMode == core::SyncMode::Local) return std::make_shared<ProfileSynchronizerFactoryStub>();
-  const auto seldom = std::make_shared<TriggerFactory>([] { return Triggers(); });
-  const auto whilePlaying = std::make_shared<TriggerFactory>([this] {
-    return Triggers{Services().New<accounts::profiles::ProfileSyncStorageOnStateChanged>(),
-                    Services().New<accounts::profiles::ProfileSyncStorageOnResume>()};
-  });
+SynchronizerPtr ProfileSystemInstaller::MakeSynchronizer(const app::ProfilePtr& profile) {
+  using namespace accounts::profiles;
+  using namespace cloudsync::profiles;
+  auto& container = Services();
   const SynchronizerBase::DebugSettings debug{.enabled = syncDebugEnabled};
-  const auto debugSettings =
-      std::make_shared<app::FuncFactory<SynchronizerBase::DebugSettings>>([=] { return debug; });
-  const auto cloudSettings = std::make_shared<app::FuncFactory<CloudStorageSynchronizerSettings>>(
-      [=] { return CloudStorageSynchronizerSettings{.debug = debug.enabled}; });
+  const CloudStorageSynchronizerSettings settings{.debug = syncDebugEnabled};
+  const auto service = ResolveProfileService();
   const auto cloud = ResolveProfileCloudStorageService();
-  std::vector<std::shared_ptr<ISynchronizerFactory>> factories{
-      std::make_shared<cloudsync::profiles::ProfileServiceSynchronizerFactory>(
-          ResolveProfileService(), seldom, debugSettings),
-      std::make_shared<cloudsync::profiles::ProfileDataSynchronizerFactory>(cloud, seldom,
-                                                                            cloudSettings),
-      std::make_shared<cloudsync::profiles::ProfileStateSynchronizerFactory>(
-          cloud, whilePlaying, ResolveProfileStateManagerFactory(), cloudSettings)};
+  std::vector<SynchronizerPtr> parts{
+      container.New<ProfileServiceSynchronizer>(profile, service, Triggers(), debug)};
   if (!IsStub())  // its double knows nothing but names
-    factories.insert(factories.begin() + 1,
-                     std::make_shared<app::FuncFactory<SynchronizerPtr, app::ProfilePtr>>(
-                         [service = ResolveProfileService(), profiles = ResolveProfileManager(),
-                          debug](const app::ProfilePtr& profile) {
-                           return engine::Object::Make<WumbaProfileDataSynchronizer>(
-                               profile, service, profiles, Triggers(), debug);
-                         }));
-  return std::make_shared<ProfileSynchronizerFactory>(factories, seldom);
+    parts.push_back(container.New<WumbaProfileDataSynchronizer>(
+        profile, service, ResolveProfileManager(), Triggers(), debug));
+  parts.push_back(
+      container.New<ProfileMetadataCloudSynchronizer>(profile, cloud, Triggers(), settings));
+  const Triggers whilePlaying{container.New<ProfileSyncStorageOnStateChanged>(),
+                              container.New<ProfileSyncStorageOnResume>()};
+  parts.push_back(container.New<ProfileStateCloudSynchronizer>(
+      profile, ResolveProfileStateManagerFactory()->Create(profile), cloud, whilePlaying,
+      settings));
+  const auto all = container.New<CompositeSynchronizer>(profile, parts, Triggers());
+  all->Initialize();
+  return all;
 }
 
 }  // namespace family::kids

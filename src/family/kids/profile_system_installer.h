@@ -46,10 +46,8 @@ class ProfileSystemInstaller : public engine::Object {
   virtual std::shared_ptr<ProfileStateManagerFactory> ResolveProfileStateManagerFactory() = 0;
 
  private:
-  std::shared_ptr<app::IProfileService> MakeProfileServiceBackend() const;
   const std::string& ResolveCloudStorageUrl() const;
-  std::shared_ptr<cloudsync::synchronization::ISynchronizerFactory>
-  MakeProfileSynchronizerFactory();
+  cloudsync::synchronization::SynchronizerPtr MakeSynchronizer(const app::ProfilePtr& profile);
   bool IsStub() const {
     return manager->BackendSettings().Environment() == core::BackendEnvironment::stub;
   }

@@ -44,6 +44,13 @@ class KidsVisit : public FamilyVisit {
 struct KidsTest : engine::FilesTest {
   KidsTest() { engine::preferences.DeleteAll(); }  // those of the last test had the same folder
 
+  /// As the next run of the program does.
+  static void ReadPreferences() {
+    const auto folder = engine::PersistentDataPath();
+    engine::SetPersistentDataPath(folder / "elsewhere");
+    engine::preferences.Has("");
+    engine::SetPersistentDataPath(folder);
+  }
   /// What was played by whoever the program begins with where there is no family.
   static void PlayAlone(int brains) {
     engine::Rehearsal alone("ScProfile");
@@ -82,9 +89,7 @@ class Snapshot {
   void Restore() const {
     remove_all(folder);
     copy(kept, folder, std::filesystem::copy_options::recursive);
-    engine::SetPersistentDataPath(kept);  // so that the preferences are read again
-    engine::preferences.Has("");
-    engine::SetPersistentDataPath(folder);
+    KidsTest::ReadPreferences();
   }
 
  private:
@@ -138,17 +143,38 @@ TEST_F(KidsTest, WhatWasPlayedBeforeGoesToNobodyWhoWouldLoseByIt) {
   EXPECT_EQ(run.Play(ben).BrainCount(), 0) << "nobody knows whose it is";
 }
 
+TEST_F(KidsTest, WhatWasPlayedBeforeStaysUntilTheListIsOnTheDisk) {
+  PlayAlone(7);
+  const auto preferences = folder / "preferences.json";
+  {
+    KidsVisit run;
+    engine::DeleteFile(preferences);
+    std::filesystem::create_directory(preferences);  // in its way, like a full disk
+    run.Create("Mia");
+    EXPECT_TRUE(exists(app::ProfileFile("auto")));
+    run.TakeLog();
+    std::filesystem::remove(preferences);
+    engine::preferences.DeleteAll();  // the program dies before it can try again
+  }
+  KidsVisit next;
+  EXPECT_EQ(
+      next.Play(next.Kids().Count() ? next.Kids().Current() : next.Create("Mia")).BrainCount(), 7);
+}
+
 TEST_F(KidsTest, OnlyWhoIsDeletedLosesItsProgress) {
-  KidsVisit run;
-  const auto mia = run.Create("Mia"), ben = run.Create("Ben");
-  for (const auto& kid : {mia, ben}) run.Play(kid);
-  run.Quit();
-  run.Await(run.Kids().SynchronizedDelete(mia));
-  EXPECT_FALSE(exists(app::ProfileFile(mia->Id())));
-  EXPECT_THROW(run.Await(run.Kids().SynchronizedDelete(mia)), engine::ArgumentException);
-  run.Kids().Clear();
-  EXPECT_TRUE(exists(app::ProfileFile(ben->Id())));
-  EXPECT_NE(run.Create("Ann")->Id(), ben->Id()) << "its progress waits for it";
+  {
+    KidsVisit run;
+    const auto mia = run.Create("Mia"), ben = run.Create("Ben");
+    for (const auto& kid : {mia, ben}) run.Play(kid);
+    run.Quit();
+    run.Await(run.Kids().SynchronizedDelete(mia));
+    EXPECT_FALSE(exists(app::ProfileFile(mia->Id())));
+    EXPECT_THROW(run.Await(run.Kids().SynchronizedDelete(mia)), engine::ArgumentException);
+    run.Kids().Clear();
+    EXPECT_TRUE(exists(app::ProfileFile(ben->Id()))) << "its progress waits for it";
+    EXPECT_NE(run.Create("Ann")->Id(), ben->Id());
+  }
+  EXPECT_EQ(KidsVisit().Kids().Count(), 1);
 }
 
 TEST_F(KidsTest, NobodyIsMadeForWhomThereIsNoRoom) {
@@ -158,13 +184,68 @@ TEST_F(KidsTest, NobodyIsMadeForWhomThereIsNoRoom) {
   EXPECT_EQ(run.Await(run.Kids().Synchronize()).size(), 10);
 }
 
-TEST_F(KidsTest, AListThatCantBeReadIsSetAside) {
-  engine::preferences.Set("WumbaFamilyprofileManagerState", "{\"profiles\":[{");
+TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
+  constexpr char list[] = "WumbaFamilyprofileManagerState", broken[] = "{\"profiles\":[{";
+  {
+    KidsVisit run;
+    for (const int brains : {1, 2}) run.Play(run.Create("Mia")).SetBrainCount(brains);
+  }
+  for (const bool isThere : {true, false}) {
+    if (isThere) {
+      engine::preferences.Set(list, broken);
+    } else {
+      engine::WriteFile(folder / "preferences.json", "half a fi");
+      ReadPreferences();
+    }
+    KidsVisit run;
+    ASSERT_EQ(run.Kids().Count(), 2);
+    EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2) << "the last one";
+    EXPECT_EQ(run.Play(run.Kids().Profiles()[1]).BrainCount(), 1);
+    EXPECT_EQ(engine::preferences.Get(std::string(list) + "Unreadable").has_value(), isThere);
+    run.Play(run.Kids().Current());
+    run.TakeLog();
+  }
+}
+
+/// As testers choose it.
+TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
+  core::testSettings = {.TestEnvironment = true,
+                        .backendEnvironment = core::BackendEnvironment::stub};
+  engine::Finally reset([] { core::testSettings.Reset(); });
   KidsVisit run;
-  EXPECT_EQ(run.Kids().Count(), 0);
-  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerStateUnreadable"),
-            "{\"profiles\":[{");
-  run.TakeLog();
+  const auto mia = run.Create("Mia");
+  run.Play(mia).SetBrainCount(5);
+  run.Quit();
+  for (int i = 0; i < 2; i++) run.Await(run.Kids().Synchronize(mia, {}));
+  run.Manager().ProfileSynchronizerManager->Remove(*mia);
+  EXPECT_FALSE(exists(app::ProfileFile(mia->Id()))) << "the cloud has all of it";
+  run.Await(run.Kids().Synchronize(mia, {}));
+  EXPECT_EQ(run.Play(mia).BrainCount(), 5);
+  run.Await(run.Manager().ProfileSessionManager->GetCurrent()->Reload());
+  EXPECT_EQ(KidsVisit::Learner().BrainCount(), 5);
+
+  const auto ben = run.Create("Ben");
+  run.Play(ben).SetBrainCount(2);
+  run.Quit();
+  run.Manager().Settings->profileSystemInstaller->NetworkStub->networkError = true;
+  EXPECT_THROW(run.Await(run.Kids().Synchronize(ben, {})), engine::Exception);
+  run.Kids().Clear();
+  EXPECT_TRUE(exists(app::ProfileFile(ben->Id()))) << "nobody else has it";
+}
+
+/// As testers and developers do.
+TEST_F(KidsTest, AnyScreenOpensForWhoeverIsInFront) {
+  KidsVisit run;
+  for (const char* id : {"auto", "0"}) {
+    Scene::Load("ScProfile");
+    ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 5));
+    EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), id);
+    EXPECT_EQ(run.Manager().ProfileSessionManager->GetCurrent()->GetProfile()->Id(), id);
+    KidsVisit::Learner().SetBrainCount(KidsVisit::Learner().BrainCount() + 1);
+    run.Quit();
+    if (!run.Kids().Count()) run.Create("Mia");
+  }
+  EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2);
 }
 
 /// Some children of a device that is shared by a whole class, and somebody who just played.
@@ -182,6 +263,16 @@ TEST_F(KidsTest, ThoseOfAnotherFrameComeOnceWithTheirProgress) {
     }
   }
   PlayAlone(50);
+  {
+    const auto file = app::ProfileFile("auto"), aside = folder / "aside";
+    rename(file, aside);
+    std::filesystem::create_directory(file);  // it can't be read now
+    KidsVisit unlucky;
+    EXPECT_EQ(unlucky.Kids().Count(), 0);
+    unlucky.TakeLog();
+    std::filesystem::remove(file);
+    rename(aside, file);
+  }
   {
     KidsVisit first;
     ASSERT_EQ(first.Kids().Count(), 10);

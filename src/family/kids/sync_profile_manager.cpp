@@ -15,9 +15,9 @@ SyncProfileManager::ProfileTask SyncProfileManager::SynchronizedCreate(std::stri
 
 SyncProfileManager::ProfileTask SyncProfileManager::SynchronizedDelete(ProfilePtr profile,
                                                                        Token cancellation) {
-  co_await Base::SynchronizedDelete(profile, cancellation);
   const auto state = profileStateManagerFactory->Create(profile);
-  engine::Finally disposed([&] { state->Dispose(); });
+  const engine::Finally disposed([&] { state->Dispose(); });
+  co_await Base::SynchronizedDelete(profile, cancellation);
   state->SetState(nullptr);
   co_return profile;
 }

@@ -9,14 +9,19 @@ namespace family::rating {
 
 engine::Task<void> RateAppDialogProvider::Request(
     core::DialogParameters, engine::CompletionSource<app::RateAppDialogResult> answer) {
+  using enum app::RateAppDialogResult;
+  const bool takesFeedback = manager.SlackMessageSender->HasServer();
+  if (!takesFeedback && !RateAppManager::store) {
+    answer.Complete(RateSkipped);
+    co_return;
+  }
   auto& analytics = *manager.Analytics;
   auto& dialog = OpenRateDialog(*engine::Scene::Application());
-  dialog.takesFeedback = manager.SlackMessageSender->HasServer();
+  dialog.takesFeedback = takesFeedback;
   dialog.onAskedWhy.Add(
       this, [&analytics] { analytics.LogEvent("Rate Dialog Negative Feedback Input Box Shown"); });
   analytics.LogEvent("Rate Dialog Question Shown");
   co_await app::look::AnswerOf(dialog, answer);
-  using enum app::RateAppDialogResult;
   const auto given = dialog.answer.Get();
   const std::string events[] = {"Rate Dialog Request Review", "Rate Dialog Closed",
                                 "Rate Dialog Closed Negative Feedback",

@@ -1,4 +1,5 @@
-// Asks people whether the game is liked, and hands on what they say.
+// Asks people whether the game is liked, and hands on what they say. Where neither a store nor a
+// server takes that, nobody is asked.
 #pragma once
 
 #include "app/app_rating.h"

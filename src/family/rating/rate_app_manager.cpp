@@ -8,12 +8,8 @@
 namespace family::rating {
 using app::AppInfoUtility;
 
-engine::Task<void> ReviewStoreStub::AskForReview() {
-  engine::Log("There is no store that takes stars");
-  co_return;
-}
-
 engine::Task<void> RateAppManager::RequestInAppRateDialog() {
+  if (!store) co_return;
   const auto asked = co_await Outcome(store->AskForReview());
   if (asked.Succeeded()) co_return;
   manager.Analytics->LogEvent("Rate Dialog Error Requesting Review");

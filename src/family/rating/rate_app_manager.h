@@ -11,15 +11,12 @@ struct IReviewStore {
   /// Ends when people have answered: what, only the store knows.
   virtual engine::Task<void> AskForReview() = 0;
 };
-/// Where there is none.
-struct ReviewStoreStub : engine::Object, IReviewStore {
-  engine::Task<void> AskForReview() override;
-};
 
 /// Nobody hears of what goes wrong here: it is logged.
 class RateAppManager : public engine::Object {
  public:
-  static inline std::shared_ptr<IReviewStore> store = Make<ReviewStoreStub>();
+  /// None where the device has no store.
+  static inline std::shared_ptr<IReviewStore> store;
 
   explicit RateAppManager(core::WumbaFamilyManager& manager) : manager(manager) {}
   engine::Task<void> RequestInAppRateDialog();

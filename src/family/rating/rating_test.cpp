@@ -1,6 +1,5 @@
 #include <gmock/gmock.h>
 
-#include "app/analytics/debug_log_analytics.h"
 #include "engine/web_server_test.h"
 #include "family/diagnostics/slack_message_sender.h"
 #include "family/rating/rate_app_manager.h"
@@ -13,11 +12,22 @@ using testing::ElementsAre;
 using testing::HasSubstr;
 using enum app::RateAppDialogResult;
 
+struct Store : engine::Object, IReviewStore {
+  int asked = 0;
+  engine::Task<void> AskForReview() override {
+    asked++;
+    throw engine::InvalidOperationException("closed");
+    co_return;
+  }
+};
+
 /// Asks as the game does.
 struct RatingTest : testing::Test {
+  const std::shared_ptr<Store> store = engine::Object::Make<Store>();
   FamilyVisit visit;
 
-  RatingTest() { visit.Manager().Analytics = std::make_shared<app::DebugLogAnalytics>(); }
+  RatingTest() { RateAppManager::store = store; }
+  ~RatingTest() override { RateAppManager::store = nullptr; }
   void TakeFeedbackAt(const std::string& server) {
     visit.Manager().SlackMessageSender =
         engine::Object::Make<diagnostics::SlackMessageSender>(server);
@@ -30,13 +40,7 @@ struct RatingTest : testing::Test {
     visit.Seconds(.5);
     return app::look::Modal::AllOn().back()->node.Need<RateDialog>();
   }
-  std::vector<std::string> Events() {
-    std::vector<std::string> events;
-    const std::string start = "Analytics Event: Rate Dialog ";
-    for (auto& entry : visit.TakeLog())
-      if (entry.text.starts_with(start)) events.push_back(entry.text.substr(start.size()));
-    return events;
-  }
+  std::vector<std::string> Events() { return visit.TakeEvents("Rate Dialog "); }
 };
 
 TEST_F(RatingTest, StarsGoToTheStoreAndWordsToItsMakers) {
@@ -45,7 +49,8 @@ TEST_F(RatingTest, StarsGoToTheStoreAndWordsToItsMakers) {
   auto answer = Ask();
   Dialog().Answer(RatingRequested);
   EXPECT_EQ(visit.Await(answer), RatingRequested);
-  EXPECT_THAT(Events(), ElementsAre("Question Shown", "Request Review"));
+  EXPECT_EQ(store->asked, 1);
+  EXPECT_THAT(Events(), ElementsAre("Question Shown", "Request Review", "Error Requesting Review"));
 
   answer = Ask();
   auto& dialog = Dialog();
@@ -65,11 +70,15 @@ TEST_F(RatingTest, StarsGoToTheStoreAndWordsToItsMakers) {
     EXPECT_THAT(sent, HasSubstr(field));
 }
 
-TEST_F(RatingTest, NobodyWritesWhatNobodyReads) {
+TEST_F(RatingTest, NobodyIsAskedWhatNobodyReads) {
   TakeFeedbackAt("");
   const auto answer = Ask();
   Dialog().AskWhy();
   EXPECT_EQ(visit.Await(answer), FeedbackSkipped);
+  visit.Seconds(.5);
+  RateAppManager::store = nullptr;
+  EXPECT_EQ(visit.Await(Ask()), RateSkipped);
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
 }
 
 TEST_F(RatingTest, TheQuestionGoesWithWhoeverAsked) {

@@ -8,9 +8,15 @@ using app::ProfilePtr;
 using core::WumbaFamilyManager;
 using engine::Task;
 
+namespace {
+
+constexpr char createProfile[] = "CreateProfileScene";
+
+}  // namespace
+
 Task<void> GameProfileManagementViewController::Refresh() {
   engine::Log("GameProfileManagementViewController.Refresh");
-  if (asksServer) {
+  if (!isOverGame) {
     const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, this);
     engine::CancellationSource tired;
     const engine::Finally enough([&] { tired.Cancel(); });
@@ -19,7 +25,7 @@ Task<void> GameProfileManagementViewController::Refresh() {
   }
   isInitialized = true;
   subscription = manager.ProfileManager->Subscribe(*this);
-  if (kids.empty()) Create();
+  if (kids.empty() && !isOverGame) Create();
 }
 
 /// What it doesn't say this device knows well enough.
@@ -31,7 +37,7 @@ Task<void> GameProfileManagementViewController::AskServer(engine::Token cancella
 void GameProfileManagementViewController::OnNext(const app::ProfileManagerStatePtr& state) {
   kids.clear();
   for (auto& profile : state->profiles) kids.push_back(kids::ToKid(*profile));
-  if (kids.size() == 1 && !engine::Scene::IsLoaded("CreateProfileScene")) Launch(kids.front().id);
+  if (kids.size() == 1 && !engine::Scene::IsLoaded(createProfile)) Launch(kids.front().id);
 }
 
 void GameProfileManagementViewController::Launch(const std::string& id) {
@@ -42,11 +48,17 @@ void GameProfileManagementViewController::Launch(const std::string& id) {
 }
 
 void GameProfileManagementViewController::Create() {
-  if (isLaunched || !CanCreate()) return;
+  if (!isLaunched && CanCreate()) AskForNewChild();
+}
+
+Task<void> GameProfileManagementViewController::AskForNewChild() {
   const auto welcome = [here = engine::Ref(*this)](const ProfilePtr& profile) {
     if (here && profile) here->Welcome(profile);
   };
-  manager.OpenProfileCreate(welcome, [] {}).Ignore();
+  co_await manager.OpenProfileCreate(welcome, [] {});
+  co_await engine::Until([] { return !engine::Scene::IsLoaded(createProfile); });
+  using Screen = frame::ScreenOrientationUtility;  // that scene has turned it
+  co_await (isOverGame ? Screen::RestoreProductOrientation() : Screen::AllowAny());
 }
 
 void GameProfileManagementViewController::Welcome(const ProfilePtr& profile) {

@@ -12,7 +12,8 @@ class GameProfileManagementViewController : public engine::Component,
  public:
   engine::Event<app::ProfilePtr> OnProfileLaunched;  // once; it is the current one by then
   engine::Event<> OnProfileCreated;
-  bool asksServer = true;  // or shows those whom this device knows; set by the scene
+  /// Set by the scene. Then nobody has to wait: it shows those whom this device knows.
+  bool isOverGame = false;
 
   /// Nobody before the first refresh, then all, in the order in which they came.
   const std::vector<kids::Kid>& Kids() const { return kids; }
@@ -26,9 +27,11 @@ class GameProfileManagementViewController : public engine::Component,
   void Launch(const std::string& id);
 
   void OnNext(const app::ProfileManagerStatePtr& state) override;
+  void OnDestroy() override { subscription = {}; }
 
  private:
   engine::Task<void> AskServer(engine::Token cancellation);
+  engine::Task<void> AskForNewChild();
   void Welcome(const app::ProfilePtr& profile);
 
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();

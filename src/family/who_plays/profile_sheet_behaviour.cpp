@@ -196,6 +196,7 @@ class LaunchpadProfileButtonView : public engine::Component,
   void Awake() override {
     profileWatcher = core::WumbaFamilyManager::Need().ProfileManager->Subscribe(*this);
   }
+  void OnDestroy() override { profileWatcher = {}; }
   void OnNext(const app::ProfileManagerStatePtr& state) override {
     auto& profiles = *core::WumbaFamilyManager::Need().ProfileManager;
     node.Switch(!state->profiles.empty());

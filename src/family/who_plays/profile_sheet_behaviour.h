@@ -25,6 +25,7 @@ class ProfileSheetBehaviour : public app::look::Drawer,
   void Close() override;
 
   void Awake() override;
+  void OnDestroy() override { observationTask = {}; }
   void OnEnable() override { changed = engine::loop.unscaledTime; }
   void Update() override;
   void OnNext(const app::ProfileManagerStatePtr& state) override;
