@@ -4,6 +4,7 @@
 
 #include "backend/oauth/pkce.h"
 #include "engine/web_server_test.h"
+#include "family/core/internet_gate.h"
 #include "family/login/household_test.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/login_service.h"
@@ -34,12 +35,15 @@ class PublisherLoginVisitTest : public NewDeviceTest {
     explicit Run(const WebServer& server)
         : Rehearsal("FamilyCharacters", {.bindings = [&](auto&) { Install(server); }}) {
       engine::Soon([this] { return Manager().Initialized(); });
+      Manager().InternetReachabilityProvider =
+          std::make_shared<core::InternetReachabilityProvider>([] { return true; });
     }
     static void Install(const WebServer& server) {
       const auto& program = engine::Scene::Application()->container;
       auto& settings = program.Need<core::WumbaFamilyProductSettings>().backendSettings;
       settings.SetEnvironment(core::BackendEnvironment::qa);
       settings.userDataEndPoint = server.Url("/users");
+      settings.familyServiceRoute = server.Url("/families");
       settings.oauthSettings->tokenEndpoint = server.Url("/token");
       settings.oauthSettings->revokeTokenEndpoint = server.Url("/revoke");
       core::InstallFamily();
@@ -56,6 +60,45 @@ class PublisherLoginVisitTest : public NewDeviceTest {
   const std::shared_ptr<engine::Living> ear = std::make_shared<engine::Living>();
   std::string said;
 };
+
+/// Makes an account for somebody who hasn't registered.
+std::deque<WebServer::Answer> WithAccount(std::deque<WebServer::Answer> more = {}) {
+  const std::string user = R"({"user":{"uuid":"7","username":"stub_user_7"}})";
+  for (const auto& body : {user, Token("7", R"(,"refresh_token":"s3cret1")"),
+                           std::string(R"({"access_token":"s3cret"})")})
+    more.push_front(WebServer::Reply("200 OK", body));
+  return more;
+}
+
+TEST_F(PublisherLoginVisitTest, AnAccountIsTakenUpWholeOrNotAtAll) {
+  const auto ann = WebServer::Reply("200 OK", R"({"user":{"uuid":"8","username":"ann"}})");
+  const WebServer server(
+      WithAccount({ann, WebServer::Reply("500 No"), ann,
+                   WebServer::Reply("200 OK", R"({"profiles":[{"id":"2","nickname":"Mia"}]})")}));
+  const auto logIn = [] {
+    return core::WumbaFamilyManager::Need().LoginService->LoginWithBrowserToken(
+        engine::FromJson<AuthorizationToken>(Token("8")));
+  };
+  {
+    Run run(server);
+    Await(run.Manager().LoginService->CreateStubUser());
+    run.Manager().ProfileManager->AddAndSelect(std::make_shared<app::Profile>("1", "Ben"));
+    const auto login = logIn();
+    ASSERT_TRUE(engine::Soon([] { return !app::look::Modal::AllOn().empty(); }));
+    app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
+    EXPECT_THROW(Await(login), engine::WebRequestException);
+  }
+  {
+    Run run(server);
+    EXPECT_EQ(run.Access().CurrentUserID(), "7");
+    EXPECT_EQ(run.Manager().ProfileManager->Current()->Id(), "1");
+    Await(logIn());
+  }
+  Run run(server);
+  EXPECT_EQ(run.Access().CurrentUserID(), "8");
+  ASSERT_EQ(run.Manager().ProfileManager->Count(), 1u);
+  EXPECT_EQ(run.Manager().ProfileManager->Profiles().front()->Nickname(), "Mia");
+}
 
 TEST_F(PublisherLoginVisitTest, LastsUntilTheServerItselfEndsIt) {
   const auto reply = [](const std::string& body) { return WebServer::Reply("200 OK", body); };
