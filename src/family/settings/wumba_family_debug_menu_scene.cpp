@@ -1,7 +1,6 @@
 // What testers do to a family's frame. It speaks English alone.
 #include "accounts/profiles/waiting.h"
 #include "app/analytics/app_info_utility.h"
-#include "app/look/form.h"
 #include "app/look/page.h"
 #include "engine/layout.h"
 #include "engine/preferences.h"
@@ -9,6 +8,7 @@
 #include "engine/upright.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/settings/debug_opener.h"
+#include "family/settings/pages.h"
 
 namespace family::settings {
 using namespace app::look;
@@ -43,10 +43,7 @@ class DebugPageViewController : public engine::Component {
  public:
   WayBack* back = nullptr;
   void Start() override {
-    back->within = [this] {
-      Start();
-      CloseDebug();
-    };
+    SetWayBack(*back, [this] { CloseDebug(); });
   }
   void CloseDebug() { manager.GoToLaunchpadMenu(false); }
   void Clear() { ClearLocalDataAndRestart(manager); }
