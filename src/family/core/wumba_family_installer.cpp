@@ -264,6 +264,8 @@ void WumbaFamilyInstaller::InstallLoginAccess() {
 
 void WumbaFamilyInstaller::InstallLoginServices() {
   manager->LoginService = Object::Make<login::LoginService>(*manager);
+  // The controller knows the children, and what keeps them in step knows the controller.
+  manager->Disposables.push_back([access = manager->LoginAccessController] { access->Dispose(); });
 }
 
 // ---------------------------------------------------------------- what is told of the program

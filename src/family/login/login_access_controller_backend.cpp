@@ -87,7 +87,6 @@ Task<TokenPtr> LoginAccessController::Login(Token cancellation) {
   token->Refresh(login.Get());
   attempt.reset();
   onSuccessfulAuthentication(token);
-  OnAttemptComplete();
   co_return token;
 }
 
@@ -100,7 +99,6 @@ void LoginAccessController::AttemptAuthenticate() {
 
 void LoginAccessController::CancelAttempt() {
   if (auto given = std::exchange(attempt, {})) given->Cancel();
-  OnCancelLogin();
 }
 
 Task<TokenPtr> LoginAccessController::RefreshSession(Token cancellation) {

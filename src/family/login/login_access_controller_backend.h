@@ -23,8 +23,6 @@ class LoginAccessController : public LoginAccessBase {
         profileManager(std::move(profileManager)),
         session(std::move(session)) {}
 
-  engine::Event<> OnAttemptComplete, OnCancelLogin;
-
   Id CurrentUserID() const override { return session->Data.userId(); }
   Id LastLoggedInUserId() const override { return lastLoggedInUserId; }
   bool CurrentUserIsStubUser() const override { return session->Data.IsStubUser(); }

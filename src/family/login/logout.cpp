@@ -35,8 +35,7 @@ bool IsNetworkError(const std::exception_ptr& error) {
   std::rethrow_exception(engine::cancelled);
 }
 
-}  // namespace
-
+/// Whether people want to try it again.
 Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::string title,
                                           std::exception_ptr error, bool allowTryAgain,
                                           Token cancellation) {
@@ -50,13 +49,14 @@ Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::stri
   return Ask(manager, question, cancellation);
 }
 
-Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation,
-                                    bool forceLogout) {
+Task<void> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation, bool forceLogout) {
   const void* const who = manager.LoginAccessController.get();
   manager.Spinner->SetVisible(true, who);
   const engine::Finally hide([&] { manager.Spinner->SetVisible(false, who); });
-  co_return co_await manager.LoginAccessController->Logout(cancellation, forceLogout, true);
+  co_await manager.LoginAccessController->Logout(cancellation, forceLogout, true);
 }
+
+}  // namespace
 
 Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, int allowedRetries,
                                 bool allowForceQuit, Token cancellation) {
@@ -69,7 +69,7 @@ Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, 
                     cancellation))
     GiveUp(1);
   for (int retries = allowedRetries;; retries--) {
-    const auto end = co_await engine::Outcome(LogoutWithSpinner(manager, cancellation));
+    const auto end = co_await engine::Outcome(LogoutWithSpinner(manager, cancellation, false));
     if (end.Succeeded()) co_return;
     const auto& error = end.result->error;
     const bool isPointless = end.WasCancelled() || FindCause<LoginException>(error);

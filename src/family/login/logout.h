@@ -5,18 +5,10 @@
 
 namespace family::login {
 
-/// Whether people want to try it again. Cancelling takes the question away.
-engine::Task<bool> DisplayLoginAccessErrorMessage(core::WumbaFamilyManager& manager,
-                                                  std::string title, std::exception_ptr error,
-                                                  bool allowTryAgain,
-                                                  engine::Token cancellation = {});
-/// Gives who was logged in. The family's children leave this device.
-engine::Task<std::string> LogoutWithSpinner(core::WumbaFamilyManager& manager,
-                                            engine::Token cancellation = {},
-                                            bool forceLogout = false);
-/// Asks before. Where what children have reached can't be sent, it may be tried again so often;
-/// then people can log out all the same, and it stays on this device. It is cancelled where they
-/// change their minds.
+/// Asks before, and takes the family's children off this device. Where what they have reached can't
+/// be sent, it may be tried again so often; then people can log out all the same, and it stays
+/// here. It is cancelled where they change their minds. Without a force it may end with nobody
+/// logged out.
 engine::Task<void> LogoutWithUserDialog(core::WumbaFamilyManager& manager, std::string email,
                                         int allowedRetries, bool allowForceQuit,
                                         engine::Token cancellation = {});

@@ -18,11 +18,15 @@ void WumbaAccountManagementViewController::Awake() {
 }
 
 void WumbaAccountManagementViewController::Initialize(int numberOfRegisteredProfiles) {
-  const auto& settings = *manager.Settings;
-  isOffered = (settings.logoutEnabled || settings.deleteAccountEnabled) &&
+  isOffered = (manager.Settings->logoutEnabled || CanDeleteAccount()) &&
               numberOfRegisteredProfiles > 0 && !manager.Session->Data.IsStubUser();
   node.Switch(isOffered && !email.empty());
   if (isOffered && email.empty()) Offer();
+}
+
+bool WumbaAccountManagementViewController::CanDeleteAccount() const {
+  return manager.Settings->deleteAccountEnabled &&
+         !manager.BackendSettings().deleteAccountEndpoint.empty();
 }
 
 /// Without the address nobody knows which account it is.
@@ -43,7 +47,7 @@ Task<void> WumbaAccountManagementViewController::Open() {
     question.answers.push_back({say("LogOut")});
     ways.push_back(&WumbaAccountManagementViewController::Logout);
   }
-  if (manager.Settings->deleteAccountEnabled) {
+  if (CanDeleteAccount()) {
     question.answers.push_back({say("DeleteAccount"), &app::look::dangerButton});
     ways.push_back(&WumbaAccountManagementViewController::DeleteAccount);
   }

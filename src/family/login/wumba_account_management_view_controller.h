@@ -15,6 +15,7 @@ class WumbaAccountManagementViewController : public engine::Component {
   void Awake() override;
 
  private:
+  bool CanDeleteAccount() const;
   engine::Task<void> Offer();
   engine::Task<void> Open();
   engine::Task<void> Logout();
