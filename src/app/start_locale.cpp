@@ -10,12 +10,12 @@ namespace {
 
 constexpr char savedLocaleKey[] = "saved-locale";
 
+}  // namespace
+
 bool IsOnOffer(const std::string& culture) {
   const auto available = engine::GetTexts().Locales();
   return std::ranges::find(available, culture) != available.end();
 }
-
-}  // namespace
 
 std::string GetCurrentCultureFromLanguage() {
   constexpr std::pair<const char*, const char*> cultures[] = {

@@ -6,6 +6,8 @@
 
 namespace app {
 
+/// Whether people may choose it.
+bool IsOnOffer(const std::string& culture);
 /// The culture that the device's language stands for; English for those that aren't known.
 std::string GetCurrentCultureFromLanguage();
 /// What people chose. None while the game follows the device.

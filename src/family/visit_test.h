@@ -17,6 +17,14 @@ class FamilyVisit : public engine::Rehearsal {
   }
   core::WumbaFamilyManager& Manager() const { return core::WumbaFamilyManager::Need(); }
 
+  /// What analytics heard since the last call and begins so, without that.
+  std::vector<std::string> TakeEvents(const std::string& start) {
+    std::vector<std::string> events;
+    const std::string before = "Analytics Event: " + start;
+    for (auto& entry : TakeLog())
+      if (entry.text.starts_with(before)) events.push_back(entry.text.substr(before.size()));
+    return events;
+  }
   /// For at most ten seconds.
   template <class T>
   T Await(const engine::Task<T>& task) {

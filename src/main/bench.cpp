@@ -60,12 +60,30 @@ double FrameTime(engine::Rehearsal& rehearsal) {
          frames;
 }
 
-void MeasureStart() {
-  const double start = Milliseconds([] {
-    if (std::system("SDL_VIDEODRIVER=offscreen /proc/$PPID/exe --first-picture 2>/dev/null") != 0)
+double Start(const std::string& until) {
+  return Milliseconds([&] {
+    const auto call = "SDL_VIDEODRIVER=offscreen /proc/$PPID/exe " + until + " 2>/dev/null";
+    if (std::system(call.c_str()) != 0)
       throw engine::InvalidOperationException("The game does not start");
   });
-  Row("start to a complete first picture", start, "ms", 250);
+}
+
+/// With one kid, as on most devices.
+void MeasureStart() {
+  {
+    engine::Rehearsal firstVisit("WumbaFamilyIntro");
+    firstVisit.FollowNewest();
+    const auto comes = [&](const char* scene) {
+      if (!firstVisit.Until([=] { return engine::Scene::Find(scene) != nullptr; }))
+        throw engine::InvalidOperationException(scene + std::string(" doesn't open"));
+    };
+    comes("OnboardingProfile");
+    firstVisit.Seconds(1);
+    firstVisit.Tap("Next");
+    comes("ScHub");
+  }
+  Row("start to a complete first picture", Start("--first-picture"), "ms", 250);
+  Row("start to a hub that can be touched", Start("--first-hub"), "ms", 2000);
 }
 
 struct Drifts : engine::Component {
@@ -280,10 +298,17 @@ void MeasureMonth() {
 
 }  // namespace
 
+bool HasPicture() { return !engine::screen.Sights().empty(); }
+
+bool IsHubUncovered() {
+  const auto& covers = engine::Scene::Application()->root;
+  return engine::Scene::Find("ScHub") && !covers.FindChild("FamilyCover");
+}
+
 void Bench() {
   // What it stores is not the developer's own.
   std::string folder = std::filesystem::temp_directory_path() / "multiplication-XXXXXX";
-  engine::SetPersistentDataPath(mkdtemp(folder.data()));
+  setenv("XDG_DATA_HOME", mkdtemp(folder.data()), true);  // also for the programs that it starts
   engine::Finally stored([&] { std::filesystem::remove_all(folder); });
   MeasureStart();
   MeasureProfile("a profile");

@@ -2,3 +2,7 @@
 #pragma once
 
 void Bench();
+
+// What it waits for when the program starts.
+bool HasPicture();
+bool IsHubUncovered();

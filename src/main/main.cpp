@@ -12,7 +12,7 @@
 
 namespace {
 
-constexpr char usage[] = R"(./play          opens a profile and its hub
+constexpr char usage[] = R"(./play          plays
 ./play NAME     plays a mini-game, round after round, or opens any other scene
 ./play ADDRESS  opens it as that link would: "game://open?name=value")";
 
@@ -30,7 +30,8 @@ void Run(std::vector<std::string> arguments) {
   const std::string first = arguments.empty() ? "" : arguments.front();
   if (first == "--help") return void(std::cout << usage << "\n");
   if (first == "--bench") return Bench();
-  if (first == "--first-picture") return Play("", true);
+  if (first == "--first-picture") return Play("", HasPicture);
+  if (first == "--first-hub") return Play("", IsHubUncovered);
   if (first == "--shot") return Shoot({arguments.begin() + 1, arguments.end()});
   if (first.starts_with("-") || arguments.size() > 1)
     throw engine::ArgumentException("Can't read this: see ./play --help");

@@ -16,6 +16,8 @@
 #include "engine/screen.h"
 #include "engine/sound.h"
 #include "engine/window.h"
+#include "family/core/wumba_family_installer.h"
+#include "family/frame/scenes.h"
 #include "main/folder_lock.h"
 #include "main/rounds.h"
 #include "minigames/framework/mini_game.h"
@@ -56,8 +58,19 @@ void SayWhyNot(engine::Window& window, const std::string& why, double seconds) {
   engine::application.Close();
 }
 
+/// A screen of the family's frame, or any other as whoever played last.
+void OpenInFamily(const std::string& scene) {
+  using engine::Scene;
+  if (!family::frame::BeginsFrame(scene)) family::core::InstallFamily();
+  if (family::frame::IsFrameScene(scene)) return void(Scene::Load(scene));
+  Scene::Load("ScProfile", engine::LoadMode::Single, {.bindings = [&](auto& container) {
+                container.Bind(std::make_shared<app::context::FirstScreen>(scene));
+              }});
+}
+
 /// False if it could not begin, or go on, without what it has stored.
-bool PlayGame(engine::Window& window, const std::string& scene, bool onlyFirstPicture) {
+bool PlayGame(engine::Window& window, const std::string& scene,
+              const std::function<bool()>& hasSeenEnough) {
   engine::soundDevice.Open(engine::SoundDevice::Kind::Speakers);
   engine::SceneSetup application = app::context::ApplicationSetup();
   application.isApplication = true;
@@ -71,11 +84,8 @@ bool PlayGame(engine::Window& window, const std::string& scene, bool onlyFirstPi
   else if (accounts::login::IsFrameScene(scene))
     engine::Scene::Load(scene);
   else
-    engine::Scene::Load("ScProfile", engine::LoadMode::Single, {.bindings = [&](auto& container) {
-                          if (!scene.empty())
-                            container.Bind(std::make_shared<app::context::FirstScreen>(scene));
-                        }});
-  RunLoop(window, [=] { return onlyFirstPicture && !engine::screen.Sights().empty(); });
+    OpenInFamily(scene);
+  RunLoop(window, [&] { return hasSeenEnough && hasSeenEnough(); });
   engine::application.Close();
   engine::soundDevice.Open(engine::SoundDevice::Kind::None);
   return hasBegun && !app::context::endsWithoutStore;
@@ -83,12 +93,13 @@ bool PlayGame(engine::Window& window, const std::string& scene, bool onlyFirstPi
 
 }  // namespace
 
-void Play(const std::string& chosen, bool onlyFirstPicture) {
+void Play(const std::string& chosen, const std::function<bool()>& hasSeenEnough) {
   const auto mode = accounts::login::PresentLoginAccessMode();
   if (!mode->IsOffline()) accounts::server::ReadBackendSettings();  // fails where it has none
-  const std::string scene = chosen.empty() && mode->opensFirst ? mode->defaultStartScene : chosen;
+  const std::string first = mode->opensFirst ? mode->defaultStartScene : "WumbaFamilyIntro";
+  const std::string scene = chosen.empty() ? first : chosen;
   std::optional<FolderLock> lock;
-  if (!onlyFirstPicture) lock.emplace(engine::PersistentDataPath(), std::chrono::seconds(2));
+  if (!hasSeenEnough) lock.emplace(engine::PersistentDataPath(), std::chrono::seconds(2));
   engine::Window window("Multiplication", {1280, 720}, true);
   engine::Painter painter;
   engine::screen.painter = &painter;
@@ -97,7 +108,7 @@ void Play(const std::string& chosen, bool onlyFirstPicture) {
     engine::LogWarning("The game is already open");
     return SayWhyNot(window, "Open", 10);
   }
-  if (PlayGame(window, scene, onlyFirstPicture)) return;
-  if (!onlyFirstPicture) SayWhyNot(window, "Unreadable", 600);
+  if (PlayGame(window, scene, hasSeenEnough)) return;
+  if (!hasSeenEnough) SayWhyNot(window, "Unreadable", 600);
   throw engine::InvalidOperationException("The game can't start without what it has stored");
 }

@@ -9,8 +9,8 @@ class Window;
 }
 
 /// Plays a mini-game, round after round. Any other scene it opens, without a name the first one.
-/// Returns when the player leaves, or after the first picture.
-void Play(const std::string& scene, bool onlyFirstPicture = false);
+/// Returns when the player leaves. Measurements end it themselves, as soon as they have seen enough.
+void Play(const std::string& scene, const std::function<bool()>& hasSeenEnough = nullptr);
 
 /// Sixty frames a second, fewer while nothing moves, until the program ends or somebody has seen
 /// enough.

@@ -5,6 +5,8 @@
 #include "accounts/login/login_access_mode.h"
 #include "app/context/profile_context.h"
 #include "engine/files.h"
+#include "family/core/wumba_family_installer.h"
+#include "family/frame/scenes.h"
 #include "main/learners.h"
 #include "minigames/framework/mini_game.h"
 
@@ -45,10 +47,15 @@ std::unique_ptr<minigames::framework::RoundRehearsal> OpenAny(
     const std::string& scene, const std::string& learner, const core::ActivityRoundSettings& round,
     int seed) {
   using minigames::framework::RoundRehearsal;
+  using namespace family::frame;
   const bool isGame = minigames::framework::MiniGameCatalog::Find(scene);
-  if (!isGame && scene != "ScProfile" && !accounts::login::IsFrameScene(scene))
+  const bool isFrame = accounts::login::IsFrameScene(scene) || IsFrameScene(scene);
+  if (!isGame && scene != "ScProfile" && !isFrame)
     return std::make_unique<ScreenRehearsal>(scene, learner, seed);
   StoreInEmptyFolder();
   if (isGame) return std::make_unique<RoundRehearsal>(scene, round, seed);
-  return std::make_unique<RoundRehearsal>(scene, engine::SceneSetup(), seed);
+  engine::SceneSetup setup;
+  if (IsFrameScene(scene) && !BeginsFrame(scene))
+    setup.bindings = [](auto&) { family::core::InstallFamily(); };
+  return std::make_unique<RoundRehearsal>(scene, setup, seed);
 }

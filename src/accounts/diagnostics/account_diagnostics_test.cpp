@@ -7,6 +7,7 @@
 #include "accounts/diagnostics/people_report_builder.h"
 #include "accounts/visit_test.h"
 #include "app/analytics/app_info_utility.h"
+#include "app/diagnostics/reporter_test.h"
 #include "app/look/dialogs.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
@@ -14,18 +15,6 @@
 namespace accounts::diagnostics {
 namespace {
 using testing::HasSubstr;
-
-/// Takes reports, or fails with whatever it is told.
-struct Reporter : engine::Object, app::IDiagnosticsReporter {
-  std::vector<std::string> messages;
-  std::exception_ptr error;
-
-  engine::Task<void> Report(std::string message, engine::Token, Progress) override {
-    messages.push_back(message);
-    if (error) std::rethrow_exception(error);
-    co_return;
-  }
-};
 
 struct PeopleReportTest : engine::FilesTest {};
 
@@ -68,7 +57,7 @@ TEST(ExceptionThrowerTest, TenQuickTapsTryTheLog) {
 
 struct SendingTest : testing::Test {
   ~SendingTest() override { app::AppInfoUtility::launchAddress.clear(); }
-  std::shared_ptr<Reporter> reporter = engine::Object::Make<Reporter>();
+  std::shared_ptr<app::ReporterDouble> reporter = engine::Object::Make<app::ReporterDouble>();
   std::optional<engine::Rehearsal> rehearsal;
 
   DiagnosticsReporterViewController& Open(const std::string& launchAddress = "") {

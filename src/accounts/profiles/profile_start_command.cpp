@@ -9,16 +9,22 @@ engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Prog
   co_await engine::OutliveScene();
   const auto session = profileSessionManager->GetCurrent();
   if (!session) throw engine::InvalidOperationException("No profile plays");
+  co_await sceneContextLoader->LoadSceneAsync(
+      profileContextScene, engine::LoadMode::Single, app::LoadSceneRelationship::None,
+      [profile = session->GetProfile(), bindFrame = FrameBindings()](engine::Container& container) {
+        container.Bind(profile);
+        bindFrame(container);
+      });
+  co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
+}
+
+app::ISceneContextLoader::Bindings ProfileStartCommand::FrameBindings() const {
   // What another frame has opened, and is only opened again, gets no way back into this one.
   const auto* open = profileContextScene.GetScene();
   const bool isOurs = !open || open->container.Has<app::look::FrameCorner>();
-  co_await sceneContextLoader->LoadSceneAsync(
-      profileContextScene, engine::LoadMode::Single, app::LoadSceneRelationship::None,
-      [profile = session->GetProfile(), isOurs](engine::Container& container) {
-        container.Bind(profile);
-        if (isOurs) container.Bind(std::make_shared<app::look::FrameCorner>(BuildPlayerWindow));
-      });
-  co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
+  return [isOurs](engine::Container& container) {
+    if (isOurs) container.Bind(std::make_shared<app::look::FrameCorner>(BuildPlayerWindow));
+  };
 }
 
 }  // namespace accounts::profiles

@@ -13,6 +13,10 @@ class ProfileStartCommand : public app::CommandScriptableObject {
   /// For the profile of the session that plays. Ends when the first screen is open.
   engine::Task<void> Execute(engine::Token cancellation, Progress) override;
 
+ protected:
+  /// What the frame around the game gives it beside the profile.
+  virtual app::ISceneContextLoader::Bindings FrameBindings() const;
+
  private:
   engine::Inject<app::IProfileSessionManager> profileSessionManager;
   engine::Inject<app::ISceneContextLoader> sceneContextLoader;

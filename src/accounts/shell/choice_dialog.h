@@ -3,18 +3,13 @@
 //   if (co_await dialogs->RequestChoice({.title = "Delete Mia?", .ok = "Delete", .cancel = "No"}))
 #pragma once
 
+#include "app/look/choice_dialog.h"
 #include "app/user_dialogs.h"
 
 namespace accounts::shell {
 
-struct Choice {
-  std::string title, message = "", ok;
-  std::string cancel = "";  // without it there is only one answer
-  bool isBusy = false;      // something takes its time
-  bool isFinal = false;     // what is done then can't be undone
-};
+using app::look::Choice;
 
-/// In front of whatever is open. The back key says no, and where there is no such answer, yes.
 class UserDialogManager : public app::UserDialogManager<Choice> {
  public:
   engine::Task<bool> RequestChoice(Choice choice) { return Request<bool>(std::move(choice)); }
@@ -24,7 +19,9 @@ class UserChoiceDialogProvider : public app::UserDialogProvider<Choice, bool>,
                                  public engine::IInitialize {
  public:
   void Initialize() override { manager->AddProvider(*this); }
-  engine::Task<void> Request(Choice choice, engine::CompletionSource<bool> answer) override;
+  engine::Task<void> Request(Choice choice, engine::CompletionSource<bool> answer) override {
+    return app::look::AskChoice(std::move(choice), answer);
+  }
 
  private:
   engine::Inject<UserDialogManager> manager;

@@ -1,4 +1,5 @@
 // What this game tells the family's frame of itself.
+#include "app/context/profile_system_installer.h"
 #include "app/installer.h"
 #include "family/core/product_settings.h"
 
@@ -9,6 +10,7 @@ void Bind(engine::Container& container) {
   const auto settings = std::make_shared<family::core::WumbaFamilyProductSettings>();
   settings->wumbaAppName = "Multiplication";
   settings->backendSettings.SetEnvironment(family::core::BackendEnvironment::stub);
+  settings->profileSystemInstaller = container.New<ProfileSystemInstaller>();
   settings->projectLocaleFilter = std::make_shared<MultiplicationLocaleFilter>();
   settings->quickGameProfileOnFocusEnabled = true;
   // In front of a round, it would run on behind the question who plays.

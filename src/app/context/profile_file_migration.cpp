@@ -79,7 +79,6 @@ path MigrateFromOldProfile(const std::string& id) {
     Merge(old, file, Equal::Wins);
     engine::Log("Migration case n°1 : Delete " + old.string());
   } else if (id == Profile::DefaultId) {
-    constexpr char oldDefaultProfileId[] = "default";
     for (const path& source :
          {OldProfileFile(oldDefaultProfileId), ProfileFile(oldDefaultProfileId)})
       if (is_regular_file(source))

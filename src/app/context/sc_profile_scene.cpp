@@ -4,22 +4,34 @@
 #include "app/analytics/debug_log_analytics.h"
 #include "app/app_rating.h"
 #include "app/context/data_storages.h"
+#include "app/context/family_profile.h"
 #include "app/context/model_reset_patcher.h"
 #include "app/context/profile_context.h"
 #include "app/installer.h"
 #include "app/scene_context_mono_loader.h"
+#include "family/core/wumba_family_manager.h"
 
 namespace app::context {
 namespace {
 
 using engine::IInitialize;
 
+/// Of the frame around the game, for whoever opens it without choosing somebody.
+void BindPresentProfile(engine::Container& container) {
+  ProfilePtr profile;
+  if (const auto* family = family::core::WumbaFamilyManager::Instance()) {
+    BindFamily(container);
+    profile = family->ProfileManager->Current();
+  } else if (container.Need<accounts::login::LoginAccessMode>().opensFirst) {
+    return;  // the accounts know who it is
+  }
+  container.Bind(profile ? profile : std::make_shared<Profile>());
+}
+
 /// In the order in which they start: fresh models, the store with its version, then what loads the
 /// models from it.
 void InstallProfile(engine::Container& container) {
-  // In another frame nobody chose a profile of the accounts.
-  if (!container.Has<IProfile>() && !container.Need<accounts::login::LoginAccessMode>().opensFirst)
-    container.Bind(std::shared_ptr<IProfile>(std::make_shared<Profile>()));
+  if (!container.Has<IProfile>()) BindPresentProfile(container);
   container.Install<accounts::profiles::ProfileSessionInstaller>();
   container.Install<accounts::profiles::ProfileViewerInstaller>();
   if (!container.Has<IAnalytics>())

@@ -58,11 +58,12 @@ Task<void> ViewTransitioner::Outro(Token) {
 }
 
 Task<void> SceneTransitioner::Intro(Token cancellation) {
-  covered++;
   if (!transitioner) {
+    covered = 0;  // whoever needed the last one may have ended with the program
     transitioner = Instantiate(settings.prefab, engine::Scene::Application()->root);
     coming = transitioner->Intro(cancellation);
   }
+  covered++;
   co_await *coming;
 }
 

@@ -19,10 +19,12 @@ std::optional<BackendEnvironment> FindEnvironment(const std::string& name);
 /// Written for production.
 struct BackendSettings {
   std::string loginEndPoint, signupEndPoint, deleteAccountEndpoint;  // pages
+  std::string publicWebSite;  // of the publisher: what parents may read there
   std::string authenticateEndPoint, userDataEndPoint, usernameAvailableEndPoint;
   std::string familyServiceRoute;  // children, and what is kept for them
   std::string splitToolEndPoint, wumbaEventEndPoint;
   std::string cdnEndpoint;  // pictures, by their names
+  std::string apiAddress;   // what a login is for: the same in every environment
   std::shared_ptr<backend::publisher_oauth::OAuthSettings> oauthSettings =
       std::make_shared<backend::publisher_oauth::OAuthSettings>();
   bool useAnalytics = false;

@@ -52,8 +52,9 @@ struct FamilySessionTest : testing::Test {
 
   std::shared_ptr<Session> Begin() {
     const auto session = engine::Object::Make<Session>(storage, keys);
-    session->OnUserIdModified.Add(
-        session.get(), [this](const std::optional<std::string>& id) { told.push_back(*id); });
+    session->OnUserIdModified.Add(session.get(), [this](const std::optional<std::string>& id) {
+      told.push_back(id.value_or(""));
+    });
     return session;
   }
   static UserData Parent(const std::string& uuid) {
@@ -109,8 +110,11 @@ TEST(FamilyInstallerTest, MakesOneManagerWhoseServicesWork) {
 }
 
 TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
+  const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
   engine::preferences.Set("saved-locale", "sv");
-  engine::preferences.Set("WumbaFamilyprofileManagerState", "kids");
+  const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")"
+                           R"(,"capacity":0})";
+  engine::preferences.Set("WumbaFamilyprofileManagerState", kids);
   const auto isKnown = [] {
     FamilyVisit visit;
     return visit.Manager().Session->Data.sessionCount == 3;
@@ -128,8 +132,7 @@ TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   }
   EXPECT_FALSE(isKnown());
   EXPECT_EQ(engine::preferences.Get("saved-locale"), "sv");
-  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerState"), "kids");
-  engine::preferences.DeleteAll();
+  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerState"), kids);
 }
 
 TEST(UICompatibilityManagerTest, TheGameRestsFromTheFirstToTheLast) {

@@ -38,6 +38,7 @@ struct WumbaFamilyProductSettings {
   std::string googleAuthIOSReverseClientId, googleAuthIOSClientId, googleAuthWebClientId;
   app::DiagnosticsReporterSettings diagnosticsReporterSettings;
   app::DiagnosticsFolderReportBuilderSettings diagnosticsFolderReportBuilderSettings;
+  std::string feedbackServer;  // takes what parents write of the game; nobody is asked without one
   bool loggerEnabled = false;
   app::ApplicationLoggerSettings applicationLoggerSettings;
   app::FileLoggerSettings fileLoggerSettings{.filePath = "data", .maxSize = 0x800000};

@@ -1,6 +1,8 @@
 #include "family/core/wumba_family_installer.h"
 
+#include "app/analytics/amplitude_analytics.h"
 #include "app/analytics/app_info_utility.h"
+#include "app/analytics/debug_log_analytics.h"
 #include "app/build_env.h"
 #include "app/look/waiting.h"
 #include "app/storage/data_persistence.h"
@@ -8,9 +10,31 @@
 #include "engine/files.h"
 #include "engine/network.h"
 #include "engine/scene.h"
+#include "family/analytics/ab_test_manager.h"
+#include "family/analytics/analytics_id_setters.h"
+#include "family/analytics/game_time_tracker.h"
+#include "family/analytics/wumba_event_manager.h"
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
+#include "family/diagnostics/diagnostics_manager.h"
+#include "family/diagnostics/qa_deep_links.h"
+#include "family/diagnostics/qa_gui.h"
+#include "family/diagnostics/report_builder.h"
+#include "family/diagnostics/slack_message_sender.h"
+#include "family/frame/launch_controller.h"
+#include "family/gate/parents_gate_dialog.h"
+#include "family/kids/avatar_store.h"
+#include "family/kids/profile_system_installer.h"
+#include "family/login/login_access_controller_backend.h"
+#include "family/login/login_access_controller_stub.h"
+#include "family/login/login_access_crash_reporter_metadata.h"
+#include "family/login/login_service.h"
+#include "family/rating/rate_app_dialog.h"
+#include "family/service/wumba_family_service_backend.h"
+#include "family/service/wumba_family_service_stub.h"
+#include "family/settings/settings_action_manager.h"
+#include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -29,7 +53,13 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   engine::Node& node = parent.AddChild("WumbaFamily");
   auto& installer = node.Add<WumbaFamilyInstaller>();
   installer.manager = &node.Add<WumbaFamilyManager>();
+  node.Add<who_plays::QuickGameProfileMenuLauncher>();
+  node.Add<analytics::GameTimeTracker>();
+  node.Add<frame::WumbaFamilyLaunchController>();
+  node.Add<login::LoginAccessCrashReporterMetadata>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
+  installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
+  if (app::isDevelopmentBuild) diagnostics::BuildQAGUI(node);
   return *installer.manager;
 }
 
@@ -43,8 +73,7 @@ WumbaFamilyManager& InstallFamily() {
 void WumbaFamilyInstaller::Awake() {
   storage = std::make_shared<app::storage::DataPersistence>("WumbaFamily");
   abTestStorage = std::make_shared<app::storage::DataPersistence>("AbTest");
-  manager->UserDialogManager = Object::Make<UserDialogManager>();
-  manager->UserDialogManager->AddProvider(*node.Home().container.New<UserChoiceDialogProvider>());
+  InstallDialogs();
   InstallSettings();
   InstallFileLogger();
   InstallDeepLinkManager();
@@ -63,8 +92,18 @@ void WumbaFamilyInstaller::Awake() {
   manager->LocalizationProvider = Object::Make<LocalizationProvider>("WumbaFamily");
   manager->UICompatibilityManager = Object::Make<UICompatibilityManager>(
       manager->Settings->beforeShowUIModalCommand, manager->Settings->afterClosingUIModalCommand);
+  manager->SettingsActionManager = Object::Make<settings::SettingsActionManager>(*manager);
   InstallABTesting();
   manager->Initialize();
+}
+
+void WumbaFamilyInstaller::InstallDialogs() {
+  manager->UserDialogManager = Object::Make<UserDialogManager>();
+  auto& container = node.Home().container;
+  manager->UserDialogManager->AddProvider(*container.New<UserChoiceDialogProvider>());
+  manager->UserDialogManager->AddProvider(
+      *container.New<gate::ParentsGateDialogProvider>(*manager));
+  manager->UserDialogManager->AddProvider(*container.New<rating::RateAppDialogProvider>(*manager));
 }
 
 // ---------------------------------------------------------------- settings and logs
@@ -120,7 +159,19 @@ void WumbaFamilyInstaller::InstallDeepLinkManager() {
   manager->DeepLinkManager = Object::Make<backend::deeplink::DeepLinkManager>();
 }
 
-void WumbaFamilyInstaller::InstallDiagnostics() {}
+void WumbaFamilyInstaller::InstallDiagnostics() {
+  const auto& settings = *manager->Settings;
+  const auto builder = std::make_shared<diagnostics::DiagnosticsFolderReportBuilder>(
+      settings.diagnosticsFolderReportBuilderSettings);
+  manager->DiagnosticsManager = Object::Make<diagnostics::DiagnosticsManager>(
+      *manager,
+      Object::Make<app::DiagnosticsReporter>(settings.diagnosticsReporterSettings, builder));
+  if (!app::isDevelopmentBuild) return;
+  auto& links = *manager->DeepLinkManager;
+  links.AddListener(Object::Make<diagnostics::SendDiagnosticsListener>(*manager));
+  links.AddListener(Object::Make<diagnostics::QADeepLinkListener>(*manager));
+  links.AddListener(Object::Make<diagnostics::DeleteDeviceSecretListener>(*manager));
+}
 
 // ---------------------------------------------------------------- who is logged in
 
@@ -153,17 +204,103 @@ void WumbaFamilyInstaller::InstallInternetReachability() {
       [this] { return IsStub() || engine::HasNetwork(); });
 }
 
-void WumbaFamilyInstaller::InstallLoginAccessProxy() {}
-void WumbaFamilyInstaller::InstallService() {}
-void WumbaFamilyInstaller::InstallProfiles() {}
-void WumbaFamilyInstaller::InstallLoginAccess() {}
-void WumbaFamilyInstaller::InstallLoginServices() {}
+void WumbaFamilyInstaller::InstallLoginAccessProxy() {
+  manager->LoginAccessController = Object::Make<login::LoginAccessControllerProxy>();
+}
+
+void WumbaFamilyInstaller::InstallService() {
+  if (IsStub()) {
+    manager->Service = Object::Make<service::WumbaFamilyServiceStub>();
+    return;
+  }
+  const auto service = Object::Make<service::WumbaFamilyServiceBackend>(
+      manager->BackendSettings(), manager->LoginAccessController,
+      manager->Settings->XWumbaTracking());
+  service->Initialize();
+  manager->Service = service;
+  manager->Disposables.push_back([service] { service->Dispose(); });
+}
+
+void WumbaFamilyInstaller::InstallProfiles() {
+  auto& profiles = *manager->Settings->profileSystemInstaller;
+  if (testSettings.TestEnvironment)
+    profiles.syncMode = testSettings.profileSystemInstallationSyncMode;
+  profiles.Install(*manager, storage);
+}
+
+/// Other devices show pages in their own.
+void WumbaFamilyInstaller::InstallBrowser() {
+  if (!android) return;
+  backend::browser::BrowserUtils::PlatformBrowser =
+      std::make_shared<login::AndroidBrowserWithGoogleSignIn>(Borrow(*android));
+  const auto build = [](engine::Node & parent) -> auto& {
+    return parent.AddChild("GoogleSignInBridge").Add<login::GoogleSignInBridge>();
+  };
+  auto& bridge = engine::Instantiate(build, node);
+  if (googleSignIn) bridge.accounts = Borrow(*googleSignIn);
+  bridge.webClientId = manager->Settings->googleAuthWebClientId;
+}
+
+void WumbaFamilyInstaller::InstallLoginAccess() {
+  InstallBrowser();
+  std::shared_ptr<login::ILoginAccess> controller;
+  if (IsStub()) {
+    controller = Object::Make<login::LoginAccessControllerStub>(
+        std::make_shared<login::SharedLoginStorageStub>(testSettings.sharedLoginJsonUsersList),
+        manager->Session);
+  } else {
+    const auto oAuthSettings = manager->BackendSettings().oauthSettings;
+    const auto bypass = AppInfoUtility::ExtractLaunchParameter("bypass-sls");
+    controller = Object::Make<login::LoginAccessController>(
+        oAuthSettings, Object::Make<backend::publisher_oauth::OAuthManager>(oAuthSettings),
+        login::SharedKeystore(std::make_shared<login::SharedLoginStorageStub>(),
+                              bypass && strcasecmp(bypass->c_str(), "true") == 0),
+        manager->ProfileManager, manager->Session);
+  }
+  controller->AdditionalHeadersParameters()->Set("X-Wumba-Tracking",
+                                                 manager->Settings->XWumbaTracking());
+  manager->LoginAccessController->SetLoginAccessControllerImplementation(controller);
+}
+
+void WumbaFamilyInstaller::InstallLoginServices() {
+  manager->LoginService = Object::Make<login::LoginService>(*manager);
+  // The controller knows the children, and what keeps them in step knows the controller.
+  manager->Disposables.push_back([access = manager->LoginAccessController] { access->Dispose(); });
+}
 
 // ---------------------------------------------------------------- what is told of the program
 
-void WumbaFamilyInstaller::InstallMessageSender() {}
-void WumbaFamilyInstaller::InstallAnalytics() {}
-void WumbaFamilyInstaller::InstallEvents() {}
-void WumbaFamilyInstaller::InstallABTesting() {}
+void WumbaFamilyInstaller::InstallMessageSender() {
+  manager->SlackMessageSender =
+      Object::Make<diagnostics::SlackMessageSender>(manager->Settings->feedbackServer);
+}
+
+void WumbaFamilyInstaller::InstallAnalytics() {
+  const auto& settings = *manager->Settings;
+  auto& facade = manager->Analytics;
+  if (settings.backendSettings.useAnalytics)
+    facade = std::make_shared<app::AmplitudeAnalytics>();
+  else
+    facade = std::make_shared<app::DebugLogAnalytics>();
+  facade->Initialize(
+      testSettings.useTestAnalytics ? testSettings.amplitudeTestAPIKey : settings.AmplitudeAPIKey(),
+      settings.wumbaAppName);
+  const auto keep = [this](const auto& setter) {
+    setter->Initialize();
+    manager->Disposables.push_back([setter] { setter->Dispose(); });
+  };
+  keep(Object::Make<analytics::AnalyticsProfileIdSetter>(manager->ProfileManager, facade));
+  keep(Object::Make<analytics::AnalyticsUserIdSetter>(manager->Session, facade));
+}
+
+void WumbaFamilyInstaller::InstallEvents() {
+  manager->WumbaEventManager = Object::Make<analytics::WumbaEventManager>(
+      *manager, manager->BackendSettings().wumbaEventEndPoint);
+  manager->WumbaEventManager->Initialize();
+}
+
+void WumbaFamilyInstaller::InstallABTesting() {
+  manager->ABTestingManager = Object::Make<analytics::ABTestManager>(*manager, abTestStorage);
+}
 
 }  // namespace family::core

@@ -4,6 +4,7 @@
 
 #include "app/storage/secure_key_store.h"
 #include "family/core/wumba_family_manager.h"
+#include "family/login/google_browser.h"
 
 namespace family::core {
 
@@ -20,6 +21,7 @@ class WumbaFamilyInstaller : public engine::Component {
  private:
   using StorePtr = std::shared_ptr<app::storage::IDataStorage>;
 
+  void InstallDialogs();
   void InstallSettings();
   void ConfigureEnvironment();
   void InstallFileLogger();
@@ -30,6 +32,7 @@ class WumbaFamilyInstaller : public engine::Component {
   void InstallLoginAccessProxy();
   void InstallService();
   void InstallProfiles();
+  void InstallBrowser();
   void InstallLoginAccess();
   void InstallMessageSender();
   void InstallAnalytics();
@@ -43,6 +46,8 @@ class WumbaFamilyInstaller : public engine::Component {
 
   engine::InjectOptional<WumbaFamilyProductSettings> productSettings;
   engine::Inject<app::storage::ISecureKeyStore> keyStore;
+  engine::InjectOptional<backend::browser::IAndroid> android;
+  engine::InjectOptional<login::IGoogleSignIn> googleSignIn;
   StorePtr storage, abTestStorage;
 };
 

@@ -97,9 +97,9 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   std::optional<std::string> ReferrerApp;          // another of the publisher's apps opened this
   engine::Event<> onGoToGame;
 
-  /// Begins all of it. An error leaves it uninitialised, and may be tried again.
+  /// Begins all of it, once. After an error it may be tried again.
   engine::Task<void> Initialize();
-  bool Initialized() const { return initialized; }
+  bool Initialized() const { return initialization && initialization->Succeeded(); }
   core::BackendSettings& BackendSettings() const { return Settings->backendSettings; }
   bool IsInternetReachable() const;
   /// None for an unknown key of the table "WumbaFamily".
@@ -109,7 +109,10 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   }
   engine::Event<>& OnLocaleChanged() const { return LocalizationProvider->OnLocaleChanged(); }
 
-  // ---- ways; while one is gone, others are ignored. See navigation.cpp
+  // ---- ways: see navigation.cpp. While one is gone, others are ignored. What fails is logged, and
+  // people may try it again.
+
+  static constexpr double longestWait = 10;  // seconds that a child waits for servers, at most
 
   /// Begins anew with whoever plays.
   void GoToWumbaFamilyIntro();
@@ -126,9 +129,11 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   void GoToQuickGameMenu();
   void GoToIslandsOverview();
   void GoToLaunchpadMenu(bool useGenericAnimation);
-  void GoToGameOrAppsHub();
-  /// With whoever was chosen last.
-  engine::Task<void> GoToGame(bool useGenericAnimation);
+  void GoToGameOrAppsHub(double patience = longestWait);
+  /// With whoever was chosen last. A family without kids makes one first.
+  engine::Task<void> GoToGame(bool useGenericAnimation, double patience = longestWait);
+  /// Where no kid can be made. The first one takes over what is reached then.
+  engine::Task<void> GoToGameWithoutKid();
   void GoTroughParentGate(Action actionOnAgeVerified, Action actionOnClose = {});
   /// In front of what is open. Ends when that screen is there.
   engine::Task<void> OpenProfileCreate(std::function<void(app::ProfilePtr)> onComplete,
@@ -144,8 +149,16 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   void OnDestroy() override;
 
  private:
+  using Way = std::function<engine::Task<void>()>;
+
+  engine::Task<void> Begin();
+  engine::Task<void> Travel(bool useGenericAnimation, Way way);
+  engine::Task<void> Arrive(Way way);
+  engine::Task<void> OfferAgain(bool useGenericAnimation, Way way);
+
   static inline engine::Ref<WumbaFamilyManager> instance;
-  bool initialized = false;
+  std::optional<engine::Task<void>> initialization;
+  bool isOnTheWay = false;
 };
 
 }  // namespace family::core

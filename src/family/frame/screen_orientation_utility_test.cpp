@@ -69,12 +69,11 @@ TEST_F(ScreenOrientationTest, WhatCantTurnHoldsNobodyUp) {
   const auto stuck = Utility::ForcePortrait(), next = Utility::ForceLandscape();
   rehearsal.Seconds(2.1);
   EXPECT_TRUE(stuck.Succeeded() && next.Succeeded());
-  std::string errors;
-  for (auto& entry : rehearsal.TakeLog())
-    if (entry.type != engine::LogType::Log) errors += entry.text + "\n";
-  EXPECT_EQ(errors,
-            "ArgumentException: No screen rotation available.\n"
-            "InvalidOperationException: The screen doesn't turn\n");
+  auto log = rehearsal.TakeLog();
+  std::erase_if(log, [](auto& entry) { return entry.type != engine::LogType::Exception; });
+  ASSERT_EQ(log.size(), 2u);
+  EXPECT_THAT(log[0].text, testing::HasSubstr("No screen rotation available."));
+  EXPECT_THAT(log[1].text, testing::HasSubstr("The screen doesn't turn"));
 
   engine::display.turning = nullptr;  // a desktop
   EXPECT_TRUE(Utility::ForcePortrait().Succeeded() && Utility::AllowAny().Succeeded());

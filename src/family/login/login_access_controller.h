@@ -14,6 +14,9 @@ using TokenPtr = std::shared_ptr<AuthorizationToken>;
 using InvalidLoginOperationException =
     engine::Kind<"InvalidLoginOperationException", engine::InvalidOperationException>;
 
+/// What keeps somebody from logging out. Its inner error tells more.
+using LoginAccessException = engine::Kind<"LoginAccessException">;
+
 /// A login or a log-out failed.
 class LoginException : public engine::Exception {
  public:
@@ -62,7 +65,8 @@ struct ILoginAccessController {
 
   /// Where the server refuses, the error is an OAuthException with `wasRefused`.
   virtual engine::Task<TokenPtr> RefreshSession(engine::Token cancellation = {}) = 0;
-  /// In the browser. None if it fails: the event tells why.
+  /// In the browser. None if it fails: the event tells why. Nobody is logged in by it alone: see
+  /// LoginService.
   virtual engine::Task<TokenPtr> Login(engine::Token cancellation = {}) = 0;
   /// Gives who was logged in. Unless it is forced, all children's progress is sent before.
   virtual engine::Task<std::string> Logout(engine::Token cancellation = {},

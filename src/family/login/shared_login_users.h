@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "engine/flows.h"
-#include "family/core/user_data.h"
+#include "family/core/session.h"
 
 namespace family::login {
 
@@ -54,6 +54,16 @@ struct SharedLoginUsersList {
     field("stubUsers", stubUsers);
   }
 };
+
+/// Whether it can still log in.
+bool IsValid(const SharedLoginUser& user);
+SharedLoginUsersList GetValidUsersOnly(SharedLoginUsersList list);
+/// All of them where the environment is empty.
+SharedLoginUsersList FilterByEnvironment(SharedLoginUsersList list,
+                                         const std::string& backendEnvironment);
+/// Who is logged in, for the other apps.
+SharedLoginUser GetSharedLoginUserFromCurrentSession(const core::SessionData& session,
+                                                     const std::string& environment);
 
 struct ILoginAccessWithSharedKeystoreController {
   virtual ~ILoginAccessWithSharedKeystoreController() = default;

@@ -2,6 +2,7 @@
 #include "app/audio/audio_event_player.h"
 #include "app/audio/screen_sounds.h"
 #include "app/build_env.h"
+#include "app/look/frame_corner.h"
 #include "app/look/menu_set.h"
 #include "menus/activities/house.h"
 #include "menus/activities/mini_game_loader_animation.h"
@@ -77,6 +78,8 @@ void BuildScMiniGames(engine::Scene& scene) {
   *menu.leave.settings = {.loadOnEvent = app::SceneContextMonoLoader::LoadEvent::Escape,
                           .sceneToLoad = {"ScHub"},
                           .relationship = app::LoadSceneRelationship::Sibling};
+  if (const auto* frame = scene.container.Find<FrameCorner>())
+    FrameCorner::Add(menu.buttons, frame->buildInMiniGames);
   AddRoof(AddCanvas(scene, "Roof", MenuSet::inFront - 1));
   Node& house = AddFilling(menu.content, "House").node;
   auto& viewer = AddViewer(house);

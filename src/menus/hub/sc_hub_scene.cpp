@@ -127,7 +127,7 @@ void BuildScHub(engine::Scene& scene) {
 
   app::AddDebuggerLauncher(bars);
   if (const auto* frame = scene.container.Find<FrameCorner>())  // testers tap at the very edge then
-    frame->build(AddWidget(bars, "Frame", {1, 1}, {-66, -66}, {88, 88}).node);
+    FrameCorner::Add(bars, frame->build);
   Node& debugger = scene.AddChild("Debugger");
   debugger.Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
   debugger.Add<app::DebuggerInstaller>(diagnostics::BuildDiagnosticsDebugger);

@@ -1,0 +1,46 @@
+#include "app/context/profile_system_installer.h"
+
+#include "app/context/family_profile.h"
+#include "app/context/profile_file_migration.h"
+#include "app/context/profile_state_manager.h"
+#include "app/context/unlisted_profiles.h"
+#include "app/profiles/profile_manager_storer.h"
+#include "engine/files.h"
+#include "engine/preferences.h"
+
+namespace app::context {
+
+ProfileSystemInstaller::ProfileSystemInstaller() {
+  syncMode = family::core::SyncMode::Local;
+  // Those that the service knows: else the first synchronisation would remove them all.
+  profileManagerStorageKey = app::ProfileManagerStorer::defaultStorageKey;
+  startProfile = engine::Object::Make<LaunchProfileContextCommand>();
+  reloadProfile = engine::Object::Make<ReloadProfileContextCommand>();
+  quitProfile = engine::Object::Make<QuitProfileContextCommand>();
+}
+
+void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, StorePtr storage) {
+  engine::Guarded([&] {
+    // What older versions stored elsewhere waits for the first child, too.
+    MigrateFromOldProfile(Profile::DefaultId);
+    const bool isSpoilt = storage->HasKey(profileManagerStorageKey) ||
+                          exists(engine::PersistentDataPath() / "preferences.json.broken");
+    if (family::kids::ProfileManagerStorer::Stored(*storage, profileManagerStorageKey)) return;
+    const auto store = [&](ProfileManagerState& state) {
+      storage->SetString(profileManagerStorageKey, engine::ToJson(state));
+      engine::preferences.Save();
+    };
+    TakeOverUnlistedProfiles(*applicationStorage, isSpoilt, capacity, store);
+  });
+  family::kids::ProfileSystemInstaller::Install(manager, std::move(storage));
+}
+
+std::shared_ptr<family::kids::ProfileStateManagerFactory>
+ProfileSystemInstaller::ResolveProfileStateManagerFactory() {
+  if (!profileStateManagerFactory)
+    profileStateManagerFactory = std::make_shared<ProfileStateManager::Factory>(
+        *ResolveProfileSessionManager(), *dataStorageManager);
+  return profileStateManagerFactory;
+}
+
+}  // namespace app::context

@@ -1,0 +1,56 @@
+#include "family/diagnostics/diagnostics_manager.h"
+
+namespace family::diagnostics {
+namespace {
+
+constexpr char source[] = "DiagnosticsManager";
+
+std::string Say(const std::string& key) { return engine::GetTexts().Get("WumbaFamily", key); }
+
+/// What people read of it.
+std::string Describe(const std::exception_ptr& error) try {
+  std::rethrow_exception(error);
+} catch (const app::DiagnosticsReporterNetworkException&) {
+  return Say("not_connected_to_internet");
+} catch (const engine::Exception& other) {
+  return engine::Format("{0}\n{1} : {2}", Say("generic_error_unexpected_message"), other.TypeName(),
+                        other.what());
+}
+
+}  // namespace
+
+core::UserDialogManager::Answer DiagnosticsManager::Tell(const std::string& title,
+                                                         std::string message,
+                                                         std::optional<std::string> cancel) const {
+  return manager.UserDialogManager->RequestChoice({.title = Say(title),
+                                                   .message = std::move(message),
+                                                   .ok = Say("ok"),
+                                                   .cancel = std::move(cancel)});
+}
+
+engine::Task<void> DiagnosticsManager::SendReportWithUserDialog(std::string message) {
+  co_await manager.ShowUIModal(source);
+  const auto answer = co_await Outcome(
+      Tell("send_diagnostics_title", Say("send_diagnostics_message"), Say("cancel")));
+  if (answer.Succeeded() && answer.Get())
+    co_await SendReport(std::move(message));
+  else
+    co_await manager.CloseUIModal(source);
+}
+
+engine::Task<void> DiagnosticsManager::SendReport(std::string message) {
+  co_await manager.ShowUIModal(source);
+  manager.Spinner->SetVisible(true, this);
+  const auto report = co_await Outcome(diagnosticsReporter->Report(std::move(message)));
+  manager.Spinner->SetVisible(false, this);
+  if (report.Succeeded()) {
+    co_await Outcome(Tell("send_diagnostics_title", Say("send_diagnostics_success")));
+    OnSendDiagnosticReport();
+  } else {
+    engine::LogException(report.result->error);
+    co_await Outcome(Tell("generic_error_unexpected_title", Describe(report.result->error)));
+  }
+  co_await manager.CloseUIModal(source);
+}
+
+}  // namespace family::diagnostics

@@ -1,0 +1,99 @@
+#include "family/frame/launch_controller.h"
+
+#include "app/look/dialogs.h"
+#include "backend/publisher_oauth/oauth_exception.h"
+#include "engine/files_test.h"
+#include "engine/preferences.h"
+#include "family/login/login_access_controller_stub.h"
+#include "family/visit_test.h"
+
+namespace family::frame {
+namespace {
+using backend::publisher_oauth::OAuthException;
+using engine::Scene;
+using engine::Task;
+using login::TokenPtr;
+
+/// A login that has expired, and whose server says what the test says.
+struct ExpiredLogin : login::LoginAccessControllerStub {
+  std::function<Task<TokenPtr>()> server;
+  bool isExpired = true;
+  int logouts = 0;
+
+  using LoginAccessControllerStub::LoginAccessControllerStub;
+  bool SessionExpired() const override { return isExpired; }
+  Task<TokenPtr> RefreshSession(engine::Token) override { return server(); }
+  Task<std::string> Logout(engine::Token token, bool forceLogout, bool destroys) override {
+    logouts++;
+    return LoginAccessControllerStub::Logout(token, forceLogout, destroys);
+  }
+  void SetTokenAndUser(TokenPtr token) override {
+    isExpired = false;
+    LoginAccessControllerStub::SetTokenAndUser(std::move(token));
+  }
+};
+
+Task<TokenPtr> Fail(bool isRefusal) {
+  throw OAuthException("The server says no", isRefusal);
+  co_return nullptr;
+}
+
+/// A family with one child, Ann, who has played before.
+struct LaunchTest : engine::FilesTest {
+  LaunchTest() {
+    engine::preferences.DeleteAll();
+    visit.emplace();
+    auto& manager = visit->Manager();
+    visit->Await(manager.LoginService->CreateStubUser());
+    ann = visit->Await(manager.ProfileManager->SynchronizedCreate("Ann"));
+    access = engine::Object::Make<ExpiredLogin>(std::make_shared<login::SharedLoginStorageStub>(),
+                                                manager.Session);
+    access->LoadSession();
+    manager.LoginAccessController->SetLoginAccessControllerImplementation(access);
+  }
+  /// For as long as a child waits at most.
+  bool Comes(const char* scene) {
+    return visit->Until([=] { return Scene::Find(scene) != nullptr; }, 10);
+  }
+
+  std::optional<FamilyVisit> visit;
+  app::ProfilePtr ann;
+  std::shared_ptr<ExpiredLogin> access;
+};
+
+TEST_F(LaunchTest, WhateverTheServerLacksWhoWasLoggedInPlaysOnUnasked) {
+  const std::pair<const char*, std::function<Task<TokenPtr>()>> servers[] = {
+      {"busy", [] { return Fail(false); }},
+      {"silent", [] { return engine::CompletionSource<TokenPtr>(); }},
+      {"broken off",
+       [] {
+         const engine::CompletionSource<TokenPtr> answer;
+         answer.Cancel();
+         return answer;
+       }},
+  };
+  for (auto& [what, server] : servers) {
+    SCOPED_TRACE(what);
+    access->server = server;
+    visit->Manager().GoToWumbaFamilyIntro();
+    ASSERT_TRUE(Comes("WumbaFamilyIntro"));
+    ASSERT_TRUE(Comes("ScHub"));
+    EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>(), *ann);
+    EXPECT_EQ(access->logouts, 0);
+    EXPECT_TRUE(app::look::Modal::AllOn().empty());
+    visit->Seconds(1);  // until the cover has gone
+  }
+}
+
+TEST_F(LaunchTest, OnlyARefusalEndsALogin) {
+  access->server = [] { return Fail(true); };
+  visit->Manager().GoToWumbaFamilyIntro();
+  ASSERT_TRUE(Comes("WumbaFamilyIntro"));
+  ASSERT_TRUE(Comes("ScHub"));
+  EXPECT_EQ(access->logouts, 1);
+  EXPECT_TRUE(access->LoggedIn()) << "with a new account";
+  EXPECT_FALSE(access->SessionExpired());
+}
+
+}  // namespace
+}  // namespace family::frame

@@ -1,0 +1,42 @@
+#include "family/frame/missing_device_secret_patch.h"
+
+#include "family/login/login_access_controller_proxy.h"
+
+namespace family::frame {
+using login::LoginService;
+
+login::SharedLoginUsersList KnownUsers(const core::WumbaFamilyManager& manager) {
+  return manager.LoginAccessController->GetUsersFromSharedKeystore(
+      true, true, engine::ToText(manager.BackendSettings().Environment()));
+}
+
+engine::Task<void> MissingDeviceSecretPatch::Patch(core::WumbaFamilyManager& manager,
+                                                   engine::Token cancellation) {
+  const auto& access = *manager.LoginAccessController;
+  auto& session = *manager.Session;
+  if (!access.LoggedIn() || !session.Data.deviceSecret.empty()) co_return;
+  const auto token = session.AuthorizationToken();
+  if (token && token->device_secret.find_first_not_of(" \t\r\n") != std::string::npos) {
+    session.Data.deviceSecret = token->device_secret;
+    session.Data.idToken = token->id_token;
+    session.Save();
+    engine::Log("User has not yet lost their device secret. Saving it.");
+    co_return;
+  }
+  engine::LogWarning("User has lost their device secret!");
+  if (!access.CurrentUserIsStubUser()) {
+    engine::Log(
+        "User is normal user. We do nothing as the user can still login into other apps manually.");
+    co_return;
+  }
+  engine::Log("User is stub user.");
+  const auto known = KnownUsers(manager).stubUsers;
+  if (known.empty())
+    co_await manager.LoginService->CreateStubUser(cancellation, true,
+                                                  LoginService::Failures::Quiet);
+  else
+    co_await manager.LoginService->LoginWithSharedLoginUser(known.front(), cancellation,
+                                                            LoginService::Failures::Quiet);
+}
+
+}  // namespace family::frame

@@ -1,0 +1,50 @@
+#include "engine/canvas.h"
+#include "engine/screen.h"
+#include "family/kids/nursery_test.h"
+#include "family/kids/profile_create_scene_view.h"
+
+namespace family::frame {
+namespace {
+using engine::Scene;
+
+/// A phone that is held upright, for as long as it lives.
+struct Upright {
+  const engine::Size before = std::exchange(engine::screen.pixels, {360, 640});
+  ~Upright() { engine::screen.pixels = before; }
+};
+
+struct FirstVisit : kids::Nursery {
+  FirstVisit() {
+    Await(Scene::Load("OnboardingProfile")->opened);
+    Seconds(1);
+  }
+  bool Comes(const char* scene) {
+    return Until([scene] { return Scene::Find(scene) != nullptr; }, 5);
+  }
+};
+
+TEST(OnboardingProfileTest, OneTouchOnAnUprightPhoneMakesTheFirstChild) {
+  const Upright phone;
+  FirstVisit visit;
+  EXPECT_EQ(engine::Canvas::GetSize(), engine::Size(720, 1280));
+  visit.Tap("Next");
+  visit.Tap("Next");
+  EXPECT_TRUE(visit.Comes("WumbaFamilyIslandsOverview"));
+  EXPECT_EQ(visit.Kids().size(), 1u);
+}
+
+TEST(OnboardingProfileTest, WhereTheServerRefusesPeopleTryOnceMoreAndThenPlay) {
+  FirstVisit visit;
+  visit.server->refuses = true;
+  visit.Tap("Next");
+  EXPECT_TRUE(visit.ReadAlert());
+  ASSERT_TRUE(visit.Comes("CreateProfileScene"));
+  visit.Seconds(1);
+  visit.Tap("Skip");
+  EXPECT_TRUE(visit.ReadAlert());
+  EXPECT_TRUE(visit.Comes("ScHub"));
+  visit.TakeLog();
+}
+
+}  // namespace
+}  // namespace family::frame

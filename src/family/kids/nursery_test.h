@@ -1,0 +1,52 @@
+// For tests of screens on which children are made.
+#pragma once
+
+#include "app/look/dialogs.h"
+#include "app/profiles/profile_service.h"
+#include "cloudsync/synchronization/profile_synchronizer_factory.h"
+#include "engine/web_request.h"
+#include "family/visit_test.h"
+
+namespace family::kids {
+
+/// A family whose server can be told to refuse.
+struct Nursery : FamilyVisit {
+  struct Server : app::ProfileServiceStub {
+    Server() : ProfileServiceStub({}, 0) {}
+    bool refuses = false;
+    engine::Task<app::ProfilePtr> Create(std::string nickname, engine::Token token) override {
+      Judge();
+      return ProfileServiceStub::Create(std::move(nickname), std::move(token));
+    }
+    engine::Task<std::vector<app::ProfilePtr>> GetProfiles(engine::Token token) override {
+      Judge();
+      return ProfileServiceStub::GetProfiles(std::move(token));
+    }
+    void Judge() const {
+      using Error = engine::WebRequestException;
+      if (refuses) throw Error(Error::Kind::Protocol, "Busy", {.status = 500});
+    }
+  };
+  const std::shared_ptr<Server> server = std::make_shared<Server>();
+
+  Nursery() {
+    using namespace cloudsync::synchronization;
+    Manager().ProfileSynchronizerManager = engine::Object::Make<ProfileSynchronizerManager>(
+        std::make_shared<ProfileSynchronizerFactoryStub>());
+    Manager().ProfileManager = engine::Object::Make<cloudsync::profiles::SyncProfileManager>(
+        std::make_shared<app::ProfileManager>(10), server, Manager().ProfileSynchronizerManager);
+  }
+  const std::vector<app::ProfilePtr>& Kids() const { return Manager().ProfileManager->Profiles(); }
+  /// Whether people are told something. They read it.
+  bool ReadAlert() {
+    Seconds(.8);
+    for (auto* dialog : engine::Scene::FindAll<app::look::Dialog>()) {
+      dialog->Give(0);
+      Seconds(.5);
+      return true;
+    }
+    return false;
+  }
+};
+
+}  // namespace family::kids

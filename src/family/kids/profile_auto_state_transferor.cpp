@@ -1,0 +1,64 @@
+#include "family/kids/profile_auto_state_transferor.h"
+
+#include "engine/preferences.h"
+
+namespace family::kids {
+using app::CommitPtr;
+using app::Profile;
+using app::ProfilePtr;
+
+namespace {
+
+constexpr char earlierDefaultId[] = "default_w_family_user";
+
+bool IsAhead(const CommitPtr& state, const CommitPtr& other) {
+  return state && (!other || other->CompareTo(*state) == 1);
+}
+
+/// The progress of one profile, for as long as this lives.
+class State {
+ public:
+  State(ProfileStateManagerFactory& factory, const ProfilePtr& profile)
+      : manager(factory.Create(profile)) {}
+  ~State() { manager->Dispose(); }
+  app::IProfileStateManager* operator->() const { return manager.get(); }
+
+ private:
+  const std::shared_ptr<app::IProfileStateManager> manager;
+};
+
+}  // namespace
+
+bool IsDefaultProfile(const app::IProfile& profile) {
+  return profile.Id() == Profile::DefaultId || profile.Id() == earlierDefaultId;
+}
+
+void ProfileAutoStateTransferor::TryAutoStateTransfer(const ProfilePtr& profile) {
+  engine::Log("TryAutoStateTransfer: " + profile->Id());
+  // Where there are several children, nobody knows whose it is.
+  if (IsDefaultProfile(*profile) || profileManager.Count() != 1 ||
+      !profileManager.Contains(*profile))
+    return;
+  engine::Guarded([&] { Transfer(profile); });
+}
+
+void ProfileAutoStateTransferor::Transfer(const ProfilePtr& profile) {
+  const State automatic(profileStateManagerFactory, std::make_shared<Profile>()),
+      earlier(profileStateManagerFactory, std::make_shared<Profile>(earlierDefaultId)),
+      target(profileStateManagerFactory, profile);
+  const bool isEarlier = IsAhead(earlier->GetState(), automatic->GetState());
+  const CommitPtr source = (isEarlier ? earlier : automatic)->GetState();
+  if (!source) return;
+  if (IsAhead(source, target->GetState())) {
+    target->SetState(source);
+    engine::Log(engine::Format("Progression from auto/default profile transferred to profile {0}",
+                               *profile));
+  } else if (target->GetState()->Data() != source->Data()) {
+    return;  // somebody else's, who may come back
+  }
+  engine::preferences.Save();  // or the child that has it now could be missing at the next start
+  automatic->SetState(nullptr);
+  earlier->SetState(nullptr);
+}
+
+}  // namespace family::kids

@@ -1,0 +1,29 @@
+// The children of a family, as all its screens see them.
+#pragma once
+
+#include "cloudsync/profiles/sync_profile_manager.h"
+#include "family/kids/profile_auto_state_transferor.h"
+
+namespace family::kids {
+
+class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
+  using Base = cloudsync::profiles::SyncProfileManager;
+
+ public:
+  SyncProfileManager(std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory,
+                     std::shared_ptr<app::IProfileManager> manager,
+                     std::shared_ptr<app::IProfileService> service,
+                     SynchronizerManagerPtr synchronizerManager)
+      : Base(std::move(manager), std::move(service), std::move(synchronizerManager)),
+        profileStateManagerFactory(std::move(profileStateManagerFactory)) {}
+
+  /// The first one goes on from what was played before.
+  ProfileTask SynchronizedCreate(std::string nickname, engine::Token cancellation) override;
+  /// With all that the child has reached, also where no cloud ever had it.
+  ProfileTask SynchronizedDelete(app::ProfilePtr profile, engine::Token cancellation) override;
+
+ private:
+  const std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory;
+};
+
+}  // namespace family::kids

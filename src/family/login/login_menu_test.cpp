@@ -1,0 +1,139 @@
+#include "family/login/household_test.h"
+#include "family/login/login_access_controller_stub.h"
+#include "family/login/login_service.h"
+#include "family/login/logout.h"
+#include "family/login/wumba_account_management_view_controller.h"
+#include "family/login/wumba_family_login_menu_controller.h"
+
+namespace family::login {
+namespace {
+using engine::Task;
+
+/// Its logins and log-outs go wrong as often as the test likes.
+struct Account : LoginAccessControllerStub {
+  using LoginAccessControllerStub::LoginAccessControllerStub;
+  int failures = 0;
+  std::vector<bool> forced;
+  Task<TokenPtr> Login(engine::Token cancellation) override {
+    if (failures && failures--) co_return nullptr;
+    co_return co_await LoginAccessControllerStub::Login(cancellation);
+  }
+  Task<std::string> Logout(engine::Token cancellation, bool force, bool destroy) override {
+    forced.push_back(force);
+    if (!force && failures && failures--) throw LoginAccessException("Not all is sent");
+    co_return co_await LoginAccessControllerStub::Logout(cancellation, force, destroy);
+  }
+};
+
+struct Parents : Household {
+  using Controller = WumbaFamilyLoginMenuController;
+  explicit Parents(const std::string& scene = "WumbaFamilyLoginMenu", std::string known = "")
+      : Household(scene),
+        account(engine::Object::Make<Account>(std::make_shared<SharedLoginStorageStub>(known),
+                                              Manager().Session)) {
+    Manager().LoginAccessController->SetLoginAccessControllerImplementation(account);
+  }
+  void Begin(Controller::Actions destination = Controller::Actions::ChooseSignupLoginOrSkip) {
+    auto& menu = Get<Controller>();
+    menu.Destination = destination;
+    menu.OnLoginSuccessCallback = [this] { end += "in"; };
+    menu.OnLoginFailedCallback = [this] { end += "out"; };
+    menu.Initialize();
+    Seconds(1);
+  }
+  void Press(const char* button) {
+    Tap(button);
+    Seconds(1);
+  }
+  const std::shared_ptr<Account> account;
+  std::string end;
+};
+
+struct LoginMenuTest : NewDeviceTest {};
+struct LogoutTest : NewDeviceTest {};
+
+TEST_F(LoginMenuTest, WhoNeedsNoAccountGoesOnWithoutOne) {
+  Parents parents;
+  parents.Begin();
+  parents.Press("NotNow");
+  parents.Press("WithoutAccount");
+  parents.Press("WithoutAccount");
+  EXPECT_EQ(parents.end, "out");
+}
+
+TEST_F(LoginMenuTest, ALoginInTheBrowserIsTriedAgainUntilItWorks) {
+  Parents parents;
+  parents.account->failures = 1;
+  parents.Begin(Parents::Controller::Actions::Login);
+  EXPECT_EQ(parents.Get<Parents::Controller>().steps->Shown()->name, "Failed");
+  parents.Press("Retry");
+  EXPECT_TRUE(parents.Until([&] { return !parents.end.empty(); }, 5));
+  EXPECT_EQ(parents.end, "in");
+}
+
+TEST_F(LoginMenuTest, KnownAccountsAreOfferedOneByOne) {
+  SharedLoginUsersList known;
+  for (const char* name : {"ann", "bob"}) known.users.push_back({.username = name, .uuid = name});
+  Parents parents("WumbaFamilyLoginMenu", engine::ToJson(known));
+  parents.Begin(Parents::Controller::Actions::SharedLoginOnly);
+  EXPECT_EQ(parents.Get<Parents::Controller>().account->text, "ann");
+  parents.PressBack();
+  parents.Seconds(1);
+  EXPECT_EQ(parents.Get<Parents::Controller>().account->text, "bob");
+  parents.Press("Continue");
+  EXPECT_EQ(parents.end, "in");
+}
+
+TEST_F(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
+  Parents parents("FamilyCharacters");
+  parents.account->Login({}).Get();
+  parents.account->failures = 2;
+  const auto logout = LogoutWithUserDialog(parents.Manager(), "a@b.example", 1, true);
+  parents.Answer(0);  // log out
+  parents.Answer(0);  // try again
+  EXPECT_TRUE(parents.account->LoggedIn());
+  parents.Answer(0);  // log out anyway
+  parents.Await(logout);
+  EXPECT_EQ(parents.account->forced, (std::vector{false, false, true}));
+  EXPECT_FALSE(parents.account->LoggedIn());
+}
+
+TEST_F(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {
+  for (const int yes : {0, 1, 2}) {
+    Parents parents("FamilyCharacters");
+    parents.account->Login({}).Get();
+    parents.account->failures = 2;
+    const auto logout = LogoutWithUserDialog(parents.Manager(), "a@b.example", 1, true);
+    for (int i = 0; i < yes; i++) parents.Answer(0);
+    parents.Answer(1);
+    EXPECT_TRUE(logout.WasCancelled());
+    EXPECT_TRUE(parents.account->LoggedIn());
+  }
+}
+
+TEST_F(LogoutTest, AFamilyThatLeavesItsAccountGoesOnWithANewOne) {
+  Household home;
+  auto& manager = home.Manager();
+  home.Await(manager.LoginService->CreateStubUser());
+  const auto build = [](engine::Node & parent) -> auto& {
+    auto& button = app::look::AddTextButton(parent, "Account", {}, app::look::quietButton);
+    return button.node.Add<WumbaAccountManagementViewController>();
+  };
+  auto& account = engine::Instantiate(build, home.GetScene().root);
+  account.Initialize(1);
+  EXPECT_FALSE(account.node.IsOn()) << "the game doesn't offer it";
+  manager.Settings->logoutEnabled = true;
+  account.Initialize(0);
+  EXPECT_FALSE(account.node.IsOn()) << "nobody plays";
+  account.Initialize(1);
+  home.Seconds(.1);
+  EXPECT_TRUE(account.node.IsOn());
+  account.node.Need<engine::Button>().onClick();
+  home.Answer(0);  // log out
+  home.Answer(0);  // really
+  EXPECT_TRUE(home.Until([] { return engine::Scene::Find("WumbaFamilyLoginMenu"); }, 5));
+  EXPECT_TRUE(manager.LoginAccessController->LoggedIn());
+}
+
+}  // namespace
+}  // namespace family::login

@@ -1,0 +1,135 @@
+// A family's login from its first day on, with everything that is real in the program, and a
+// server.
+#include <gmock/gmock.h>
+
+#include "backend/oauth/pkce.h"
+#include "engine/web_server_test.h"
+#include "family/core/internet_gate.h"
+#include "family/login/household_test.h"
+#include "family/login/login_access_controller_proxy.h"
+#include "family/login/login_service.h"
+
+namespace family::login {
+namespace {
+using engine::WebServer;
+using testing::HasSubstr;
+
+constexpr char secret[] = "s3cret";
+
+std::string Token(const std::string& user, const std::string& more = "") {
+  const auto payload = backend::oauth::Base64Url::Encode("{\"sub\":\"" + user + "\"}");
+  return R"({"access_token":"e30.)" + payload + ".s3cret\"" + more + "}";
+}
+
+class PublisherLoginVisitTest : public NewDeviceTest {
+ protected:
+  PublisherLoginVisitTest() {
+    engine::OnLog().Add(ear.get(), [this](auto& entry) { said += entry.text + "\n"; });
+  }
+  ~PublisherLoginVisitTest() override {
+    engine::CloseConnections();
+    EXPECT_THAT(said, Not(HasSubstr(secret)));
+  }
+  /// One run of the program, whose servers are that one.
+  struct Run : engine::Rehearsal {
+    explicit Run(const WebServer& server)
+        : Rehearsal("FamilyCharacters", {.bindings = [&](auto&) { Install(server); }}) {
+      engine::Soon([this] { return Manager().Initialized(); });
+      Manager().InternetReachabilityProvider =
+          std::make_shared<core::InternetReachabilityProvider>([] { return true; });
+    }
+    static void Install(const WebServer& server) {
+      const auto& program = engine::Scene::Application()->container;
+      auto& settings = program.Need<core::WumbaFamilyProductSettings>().backendSettings;
+      settings.SetEnvironment(core::BackendEnvironment::qa);
+      settings.userDataEndPoint = server.Url("/users");
+      settings.familyServiceRoute = server.Url("/families");
+      settings.oauthSettings->tokenEndpoint = server.Url("/token");
+      settings.oauthSettings->revokeTokenEndpoint = server.Url("/revoke");
+      core::InstallFamily();
+    }
+    core::WumbaFamilyManager& Manager() const { return core::WumbaFamilyManager::Need(); }
+    ILoginAccess& Access() const { return *Manager().LoginAccessController; }
+  };
+  template <class T>
+  static T Await(const engine::Task<T>& task) {
+    EXPECT_TRUE(engine::Soon([&] { return task.Ended(); }));
+    return task.Get();
+  }
+
+  const std::shared_ptr<engine::Living> ear = std::make_shared<engine::Living>();
+  std::string said;
+};
+
+/// Makes an account for somebody who hasn't registered.
+std::deque<WebServer::Answer> WithAccount(std::deque<WebServer::Answer> more = {}) {
+  const std::string user = R"({"user":{"uuid":"7","username":"stub_user_7"}})";
+  for (const auto& body : {user, Token("7", R"(,"refresh_token":"s3cret1")"),
+                           std::string(R"({"access_token":"s3cret"})")})
+    more.push_front(WebServer::Reply("200 OK", body));
+  return more;
+}
+
+TEST_F(PublisherLoginVisitTest, AnAccountIsTakenUpWholeOrNotAtAll) {
+  const auto ann = WebServer::Reply("200 OK", R"({"user":{"uuid":"8","username":"ann"}})");
+  const WebServer server(
+      WithAccount({ann, WebServer::Reply("500 No"), ann,
+                   WebServer::Reply("200 OK", R"({"profiles":[{"id":"2","nickname":"Mia"}]})")}));
+  const auto logIn = [] {
+    return core::WumbaFamilyManager::Need().LoginService->LoginWithBrowserToken(
+        engine::FromJson<AuthorizationToken>(Token("8")));
+  };
+  {
+    Run run(server);
+    Await(run.Manager().LoginService->CreateStubUser());
+    run.Manager().ProfileManager->AddAndSelect(std::make_shared<app::Profile>("1", "Ben"));
+    const auto login = logIn();
+    ASSERT_TRUE(engine::Soon([] { return !app::look::Modal::AllOn().empty(); }));
+    app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
+    EXPECT_THROW(Await(login), engine::WebRequestException);
+  }
+  {
+    Run run(server);
+    EXPECT_EQ(run.Access().CurrentUserID(), "7");
+    EXPECT_EQ(run.Manager().ProfileManager->Current()->Id(), "1");
+    Await(logIn());
+  }
+  Run run(server);
+  EXPECT_EQ(run.Access().CurrentUserID(), "8");
+  ASSERT_EQ(run.Manager().ProfileManager->Count(), 1u);
+  EXPECT_EQ(run.Manager().ProfileManager->Profiles().front()->Nickname(), "Mia");
+}
+
+TEST_F(PublisherLoginVisitTest, LastsUntilTheServerItselfEndsIt) {
+  const auto reply = [](const std::string& body) { return WebServer::Reply("200 OK", body); };
+  {
+    const WebServer server({reply(R"({"access_token":"s3cret"})"),
+                            reply(Token("7", R"(,"refresh_token":"s3cret1")")),
+                            reply(R"({"user":{"uuid":"7","username":"stub_user_7"}})")});
+    Run first(server);
+    Await(first.Manager().LoginService->CreateStubUser());
+    EXPECT_TRUE(first.Access().CurrentUserIsStubUser());
+    EXPECT_THAT(server.Requests().at(2), HasSubstr("Authorization: Bearer e30."));
+  }
+  {
+    const WebServer server({WebServer::Reply("500 No", secret),
+                            reply(Token("7", R"(,"refresh_token":"s3cret2","expires_in":60)"))});
+    Run second(server);
+    EXPECT_TRUE(second.Access().SessionExpired());
+    EXPECT_THROW(Await(second.Access().RefreshSession()), engine::Exception);
+    EXPECT_TRUE(second.Access().LoggedIn());
+    Await(second.Access().RefreshSession());
+    EXPECT_FALSE(second.Access().SessionExpired());
+    EXPECT_THAT(server.Requests().at(1), HasSubstr("refresh_token=s3cret1"));
+  }
+  const WebServer server({WebServer::Reply("500 No"), WebServer::Reply("500 No")});
+  Run third(server);
+  EXPECT_EQ(third.Access().CurrentUserID(), "7");
+  EXPECT_EQ(Await(third.Access().Logout({}, true, true)), "7");
+  EXPECT_FALSE(third.Access().LoggedIn());
+  EXPECT_TRUE(engine::Soon([&] { return server.Requests().size() == 2; }));
+  EXPECT_THAT(server.Requests().at(0) + server.Requests().at(1), HasSubstr("s3cret2"));
+}
+
+}  // namespace
+}  // namespace family::login

@@ -1,0 +1,76 @@
+#include "family/login/shared_login_users.h"
+
+#include "engine/format.h"
+
+namespace family::login {
+namespace {
+using engine::DateTime;
+using engine::TimeSpan;
+
+constexpr int64_t ticksPerMillisecond = TimeSpan::perSecond / 1000;
+
+DateTime Epoch() { return DateTime({.year = 1970, .month = 1, .day = 1}, DateTime::Kind::Utc); }
+
+bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
+
+template <class Condition>
+SharedLoginUsersList Keep(SharedLoginUsersList list, Condition condition) {
+  for (auto* users : {&list.users, &list.stubUsers}) std::erase_if(*users, std::not_fn(condition));
+  return list;
+}
+
+}  // namespace
+
+std::string SharedLoginOauthData::ToString() const {
+  return engine::Format("SharedLoginOauthData  expires:{0} \n id_token:{1} \n device_secret:{2}",
+                        expires, !id_token.empty(), !device_secret.empty());
+}
+
+std::string SharedLoginUser::ToString() const {
+  return engine::Format(
+      "SharedLoginUser  username:{0} \n uuid:{1} \n name:{2} \n avatar:{3} \n oauth:{4}", username,
+      uuid, name, avatar.ToString(), oauth.ToString());
+}
+
+bool IsValid(const SharedLoginUser& user) {
+  for (const auto* needed :
+       {&user.uuid, &user.username, &user.oauth.id_token, &user.oauth.device_secret})
+    if (IsBlank(*needed)) return false;
+  if (user.oauth.expires <= 0) return true;
+  const int64_t greatest = (DateTime::Greatest() - Epoch()).ticks / ticksPerMillisecond;
+  const DateTime end =
+      Epoch() + TimeSpan{std::min(user.oauth.expires, greatest) * ticksPerMillisecond};
+  if (end >= DateTime::UtcNow()) return true;
+  engine::Log(
+      engine::Format("Skipping shared account {0} with expiration: date = {1}, timestamp = {2}",
+                     user.uuid, end.ToIso(), user.oauth.expires));
+  return false;
+}
+
+SharedLoginUsersList GetValidUsersOnly(SharedLoginUsersList list) {
+  return Keep(std::move(list), IsValid);
+}
+
+SharedLoginUsersList FilterByEnvironment(SharedLoginUsersList list,
+                                         const std::string& backendEnvironment) {
+  return Keep(std::move(list), [&](const SharedLoginUser& user) {
+    return backendEnvironment.empty() || user.environment == backendEnvironment;
+  });
+}
+
+SharedLoginUser GetSharedLoginUserFromCurrentSession(const core::SessionData& session,
+                                                     const std::string& environment) {
+  const core::User user = session.userData.value_or(core::UserData()).user;
+  const auto token = session.token.value_or(backend::publisher_oauth::AuthorizationToken());
+  const DateTime end(token.ExpiresAt().ticks, DateTime::Kind::Local);
+  return {.username = user.username,
+          .uuid = user.uuid,
+          .name = user.name,
+          .avatar = user.avatar,
+          .oauth = {.expires = (end.ToUtc() - Epoch()).ticks / ticksPerMillisecond,
+                    .id_token = session.idToken,
+                    .device_secret = session.deviceSecret},
+          .environment = environment};
+}
+
+}  // namespace family::login

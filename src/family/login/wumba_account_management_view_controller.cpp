@@ -1,0 +1,89 @@
+#include "family/login/wumba_account_management_view_controller.h"
+
+#include "app/look/dialogs.h"
+#include "backend/browser/browser.h"
+#include "engine/application.h"
+#include "family/login/login_service.h"
+#include "family/login/logout.h"
+#include "family/service/wumba_family_service.h"
+
+namespace family::login {
+using engine::Task;
+
+void WumbaAccountManagementViewController::Awake() {
+  node.Need<engine::Button>().onClick.Add(this, [this] {
+    if (!isBusy) Open();
+  });
+  node.Switch(false);
+}
+
+void WumbaAccountManagementViewController::Initialize(int numberOfRegisteredProfiles) {
+  isOffered = (manager.Settings->logoutEnabled || CanDeleteAccount()) &&
+              numberOfRegisteredProfiles > 0 && !manager.Session->Data.IsStubUser();
+  node.Switch(isOffered && !email.empty());
+  if (isOffered && email.empty()) Offer();
+}
+
+bool WumbaAccountManagementViewController::CanDeleteAccount() const {
+  return manager.Settings->deleteAccountEnabled &&
+         !manager.BackendSettings().deleteAccountEndpoint.empty();
+}
+
+/// Without the address nobody knows which account it is.
+Task<void> WumbaAccountManagementViewController::Offer() {
+  const auto address = co_await engine::Outcome(manager.Service->GetEmail());
+  if (!address.Succeeded()) co_return engine::LogWarning(engine::ErrorText(address.result->error));
+  email = address.Get();
+  node.Switch(isOffered);
+}
+
+Task<void> WumbaAccountManagementViewController::Open() {
+  isBusy = true;
+  const engine::Finally done([this] { isBusy = false; });
+  const auto say = [](const char* key) { return engine::GetTexts().Get("Family", key); };
+  app::look::Question question{.title = say("Account"), .message = email, .isClosable = true};
+  std::vector<Task<void> (WumbaAccountManagementViewController::*)()> ways;
+  if (manager.Settings->logoutEnabled) {
+    question.answers.push_back({say("LogOut")});
+    ways.push_back(&WumbaAccountManagementViewController::Logout);
+  }
+  if (CanDeleteAccount()) {
+    question.answers.push_back({say("DeleteAccount"), &app::look::dangerButton});
+    ways.push_back(&WumbaAccountManagementViewController::DeleteAccount);
+  }
+  const int chosen = co_await app::look::OpenDialog(node.Home(), question).answer;
+  if (chosen != app::look::Dialog::closed) co_await (this->*ways[chosen])();
+}
+
+/// On a page of the publisher. Whoever comes back begins anew.
+Task<void> WumbaAccountManagementViewController::DeleteAccount() {
+  backend::browser::BrowserUtils::PlatformBrowser->OpenURL(
+      manager.BackendSettings().deleteAccountEndpoint, false, false);
+  engine::application.Quit();
+  co_return;
+}
+
+Task<void> WumbaAccountManagementViewController::Logout() {
+  co_await LogoutWithUserDialog(manager, email, 1, true, Gone());
+  co_await AfterLogout();
+}
+
+Task<void> WumbaAccountManagementViewController::AfterLogout() {
+  const auto say = [this](const char* key) { return manager.LocalizeText(key).value_or(""); };
+  while (!manager.IsInternetReachable()) {
+    const auto isRetried =
+        manager.UserDialogManager->RequestChoice({.title = say("not_connected_to_internet"),
+                                                  .message = say("verify_internet_connection"),
+                                                  .ok = say("retry"),
+                                                  .cancel = say("quit_app")});
+    if (!co_await isRetried) co_return engine::application.Quit();
+  }
+  const auto created = co_await engine::Outcome(manager.LoginService->CreateStubUser(Gone()));
+  if (!created.Succeeded()) co_return manager.GoToWumbaFamilyIntro();
+  auto* const family = &manager;
+  manager.GoToWumbaFamilyLoginMenu(
+      LoginScreenLaunchData::Actions::ChooseSignupLoginOrSkip, false, false,
+      [family] { family->GoToGame(true); }, [family] { family->GoToWumbaFamilyIntro(); });
+}
+
+}  // namespace family::login

@@ -1,0 +1,34 @@
+#include "family/service/requests.h"
+
+#include "engine/format.h"
+#include "family/service/secrets.h"
+
+namespace family::service {
+namespace {
+
+/// A device's log cuts what is long.
+void LogInPieces(const std::string& text) {
+  constexpr size_t longest = 1000;
+  for (size_t from = 0; from < text.size(); from += longest)
+    engine::Log(text.substr(from, longest));
+}
+
+}  // namespace
+
+engine::Task<engine::WebReply> SendRequest(std::string context, engine::WebRequest request,
+                                           engine::Token cancellation) {
+  const std::string url = WithoutSecrets(request.url);
+  try {
+    co_return co_await engine::Send(std::move(request), std::move(cancellation));
+  } catch (const engine::WebRequestException& failure) {
+    engine::WebReply reply = failure.reply;
+    reply.body = WithoutSecrets(reply.body);
+    engine::LogWarning(engine::Format(
+        "HandleWebRequestException-{0} for request with url: {1}    message:{2}     StatusCode:{3}",
+        context, url, failure.error, reply.status));
+    if (!reply.body.empty()) LogInPieces("Response Body:\t\t" + reply.body);
+    throw engine::WebRequestException(failure.kind, failure.error, std::move(reply));
+  }
+}
+
+}  // namespace family::service

@@ -1,0 +1,73 @@
+#include "family/settings/profile_changes.h"
+
+#include "accounts/profiles/waiting.h"
+#include "family/kids/change_profile.h"
+#include "family/kids/wumba_profile_metadata.h"
+#include "family/settings/pages.h"
+#include "family/settings/settings_action_manager.h"
+
+namespace family::settings {
+using accounts::profiles::ShowWaiting;
+using app::ProfilePtr;
+using core::WumbaFamilyManager;
+using engine::Task;
+
+namespace {
+
+/// People wait for it.
+Task<std::exception_ptr> ErrorOf(WumbaFamilyManager& manager, Task<void> change) {
+  const auto waiting = ShowWaiting(*manager.Spinner, &change);
+  co_return (co_await Outcome(change)).result->error;
+}
+
+/// Whether it has worked: else they are told.
+Task<bool> Succeeds(WumbaFamilyManager& manager, Task<void> change) {
+  const auto error = co_await ErrorOf(manager, change);
+  if (!error) co_return true;
+  engine::LogWarning(engine::ErrorText(error));
+  const auto say = [&](const char* key) { return manager.LocalizeText(key).value_or(""); };
+  co_await manager.UserDialogManager->RequestAlert(
+      say("generic_error_unexpected_title"), say("generic_error_unexpected_message"), say("ok"));
+  co_return false;
+}
+
+/// It begins with what other devices know by now.
+Task<void> ChangeEverywhere(WumbaFamilyManager& manager, ProfilePtr profile, std::string nickname,
+                            std::optional<int> age) {
+  co_await Outcome(manager.ProfileManager->Synchronize(profile));
+  co_await kids::ChangeProfile(manager, profile, [=](app::IProfile& child) {
+    child.SetNickname(nickname);
+    if (age) kids::SetAge(child, *age);
+  });
+  const auto synchronizer = manager.ProfileSynchronizerManager->GetOrCreate(profile);
+  if (const auto fault = synchronizer->Fault()) throw *fault;
+}
+
+Task<void> Delete(WumbaFamilyManager& manager, ProfilePtr profile) {
+  co_await manager.ProfileManager->SynchronizedDelete(profile);
+}
+
+Task<void> Forget(WumbaFamilyManager& manager, ProfilePtr profile) {
+  const auto result = co_await manager.SettingsActionManager->InvokeResetGameProgress(profile);
+  if (!result.isSuccess) std::rethrow_exception(result.error);
+}
+
+}  // namespace
+
+Task<void> ChangeDetails(WumbaFamilyManager& manager, ProfilePtr profile, std::string nickname,
+                         std::optional<int> age) {
+  co_await Succeeds(manager, ChangeEverywhere(manager, profile, nickname, age));
+}
+
+Task<void> DeleteProfile(WumbaFamilyManager& manager, ProfilePtr profile) {
+  engine::Log("Deleting profile");
+  co_await Succeeds(manager, Delete(manager, profile));
+}
+
+Task<void> ResetGameProgress(WumbaFamilyManager& manager, ProfilePtr profile) {
+  if (co_await Succeeds(manager, Forget(manager, profile)))
+    co_await manager.UserDialogManager->RequestAlert(Say("ResetDone", {profile->Nickname()}),
+                                                     Say("ok"));
+}
+
+}  // namespace family::settings

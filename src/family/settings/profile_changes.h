@@ -1,0 +1,17 @@
+// What parents change of a child, once they have said so: it goes on when they leave the page, and
+// they are told where it fails.
+#pragma once
+
+#include "family/core/wumba_family_manager.h"
+
+namespace family::settings {
+
+/// Here at once, then wherever else the child plays. Without an age that stays as it is.
+engine::Task<void> ChangeDetails(core::WumbaFamilyManager& manager, app::ProfilePtr profile,
+                                 std::string nickname, std::optional<int> age);
+/// With all that the child has reached.
+engine::Task<void> DeleteProfile(core::WumbaFamilyManager& manager, app::ProfilePtr profile);
+/// The child stays, and begins anew.
+engine::Task<void> ResetGameProgress(core::WumbaFamilyManager& manager, app::ProfilePtr profile);
+
+}  // namespace family::settings

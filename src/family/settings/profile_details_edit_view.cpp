@@ -1,0 +1,61 @@
+#include "family/settings/profile_details_edit_view.h"
+
+#include "engine/layout.h"
+#include "family/kids/kid.h"
+#include "family/settings/pages.h"
+#include "family/settings/profile_changes.h"
+
+namespace family::settings {
+using namespace app::look;
+using engine::Node;
+
+void ProfileDetailsEditView::SetProfile(app::ProfilePtr to) {
+  profile = std::move(to);
+  const kids::Kid kid = kids::ToKid(*profile);
+  nameField->text = kid.name;
+  ageField->text = kid.age ? std::to_string(kid.age) : "";
+  node.Switch(true);
+  nameField->Focus();
+}
+
+void ProfileDetailsEditView::Update() {
+  std::erase_if(ageField->text, [](char letter) { return letter < '0' || letter > '9'; });
+  *isAgeWrong = !ageField->text.empty() && !kids::AgeIn(ageField->text);
+  ageCaption->text = Say(*isAgeWrong ? "WrongAge" : "Age");
+  ageCaption->color = *isAgeWrong ? 0xB83028_rgb : palette::softInk;
+}
+
+void ProfileDetailsEditView::OnSaveClick() {
+  const auto age = kids::AgeIn(ageField->text);
+  if (!age && !ageField->text.empty()) return;
+  ChangeDetails(core::WumbaFamilyManager::Need(), profile, nameField->text, age);
+  OnCancelClick();
+}
+
+void ProfileDetailsEditView::OnCancelClick() {
+  engine::TextField::LeaveAll();
+  profile = nullptr;
+  node.Switch(false);
+}
+
+ProfileDetailsEditView& AddProfileDetailsEditView(Node& rows) {
+  Node& form = AddGroup(rows);
+  form.name = "Form";
+  form.Need<engine::Column>().after = 22;
+  auto& view = form.Add<ProfileDetailsEditView>();
+  Node& fields = AddFieldRow(form);
+  view.nameField = &AddField(fields, "Name", {"Parents", "Name"}, 386).line;
+  view.nameField->longest = 40;
+  const auto age = AddField(fields, "Age", {}, 190);
+  view.ageField = &age.line;
+  view.ageField->longest = 3;
+  view.ageCaption = &age.caption;
+  view.isAgeWrong = &age.isWrong;
+  auto [cancel, save] = AddFormEnds(form, {"Parents", "cancel"}, {"Parents", "Save"});
+  cancel.onClick.Add(&view, &ProfileDetailsEditView::OnCancelClick);
+  save.onClick.Add(&view, &ProfileDetailsEditView::OnSaveClick);
+  form.Switch(false);
+  return view;
+}
+
+}  // namespace family::settings

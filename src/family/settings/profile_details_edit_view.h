@@ -1,0 +1,29 @@
+// The form with a child's name and age.
+#pragma once
+
+#include "app/look/form.h"
+#include "family/core/wumba_family_manager.h"
+
+namespace family::settings {
+
+class ProfileDetailsEditView : public engine::Component {
+ public:
+  // ---- set by `AddProfileDetailsEditView`
+  engine::TextField *nameField = nullptr, *ageField = nullptr;
+  app::look::Note* ageCaption = nullptr;
+  bool* isAgeWrong = nullptr;
+
+  /// Opens it for that child.
+  void SetProfile(app::ProfilePtr to);
+  bool IsOpen() const { return node.IsSwitchedOn(); }
+  /// With an age that nobody has, it stays open.
+  void OnSaveClick();
+  void OnCancelClick();
+  void Update() override;
+
+ private:
+  app::ProfilePtr profile;
+};
+ProfileDetailsEditView& AddProfileDetailsEditView(engine::Node& rows);
+
+}  // namespace family::settings

@@ -1,0 +1,69 @@
+#include "family/who_plays/game_profile_management_view_controller.h"
+
+#include "accounts/profiles/waiting.h"
+#include "engine/scene.h"
+
+namespace family::who_plays {
+using app::ProfilePtr;
+using core::WumbaFamilyManager;
+using engine::Task;
+
+namespace {
+
+constexpr char createProfile[] = "CreateProfileScene";
+
+}  // namespace
+
+Task<void> GameProfileManagementViewController::Refresh() {
+  engine::Log("GameProfileManagementViewController.Refresh");
+  if (!isOverGame) {
+    const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, this);
+    engine::CancellationSource tired;
+    const engine::Finally enough([&] { tired.Cancel(); });
+    co_await engine::FirstOf(AskServer(tired),
+                             engine::DelayUnscaled(WumbaFamilyManager::longestWait));
+  }
+  isInitialized = true;
+  subscription = manager.ProfileManager->Subscribe(*this);
+  if (kids.empty() && !isOverGame) Create();
+}
+
+/// What it doesn't say this device knows well enough.
+Task<void> GameProfileManagementViewController::AskServer(engine::Token cancellation) {
+  const auto answer = co_await engine::Outcome(manager.ProfileManager->Synchronize(cancellation));
+  if (!answer.Succeeded() && !answer.WasCancelled()) engine::LogException(answer.result->error);
+}
+
+void GameProfileManagementViewController::OnNext(const app::ProfileManagerStatePtr& state) {
+  kids.clear();
+  for (auto& profile : state->profiles) kids.push_back(kids::ToKid(*profile));
+  if (kids.size() == 1 && !engine::Scene::IsLoaded(createProfile)) Launch(kids.front().id);
+}
+
+void GameProfileManagementViewController::Launch(const std::string& id) {
+  const ProfilePtr profile = manager.ProfileManager->Get(id);
+  if (!profile || std::exchange(isLaunched, true)) return;
+  manager.ProfileManager->SetCurrent(*profile);
+  OnProfileLaunched(profile);
+}
+
+void GameProfileManagementViewController::Create() {
+  if (!isLaunched && CanCreate()) AskForNewChild();
+}
+
+Task<void> GameProfileManagementViewController::AskForNewChild() {
+  const auto welcome = [here = engine::Ref(*this)](const ProfilePtr& profile) {
+    if (here && profile) here->Welcome(profile);
+  };
+  co_await manager.OpenProfileCreate(welcome, [] {});
+  co_await engine::Until([] { return !engine::Scene::IsLoaded(createProfile); });
+  using Screen = frame::ScreenOrientationUtility;  // that scene has turned it
+  co_await (isOverGame ? Screen::RestoreProductOrientation() : Screen::AllowAny());
+}
+
+void GameProfileManagementViewController::Welcome(const ProfilePtr& profile) {
+  OnProfileCreated();
+  Launch(profile->Id());
+}
+
+}  // namespace family::who_plays

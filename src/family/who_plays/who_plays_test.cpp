@@ -1,0 +1,183 @@
+// Who plays: chosen in the house, over a game that runs, and on the launchpad's sheet.
+#include "app/look/lock.h"
+#include "engine/application.h"
+#include "engine/date_time.h"
+#include "engine/files_test.h"
+#include "engine/preferences.h"
+#include "family/kids/profile_create_scene_view.h"
+#include "family/kids/wumba_profile_metadata.h"
+#include "family/login/login_service.h"
+#include "family/visit_test.h"
+#include "family/who_plays/profile_sheet_behaviour.h"
+#include "family/who_plays/wumba_family_quick_game_menu_controller.h"
+
+namespace family::who_plays {
+namespace {
+using engine::Scene;
+
+struct WhoPlaysTest : engine::FilesTest {
+  WhoPlaysTest() { engine::preferences.DeleteAll(); }  // also whom other tests have left there
+};
+
+/// The first of these children plays.
+struct Home : FamilyVisit {
+  explicit Home(const std::vector<std::string>& names) {
+    Await(Manager().LoginService->CreateStubUser({}, true));
+    auto& kids = *Manager().ProfileManager;
+    for (auto& name : names) Await(kids.SynchronizedCreate(name));
+    kids.SetCurrent(*kids.Profiles().front());
+  }
+  void Play() {
+    Await(Manager().GoToGame(true));
+    Seconds(1);
+  }
+  /// On the screen in front.
+  void Touch(const std::string& name) {
+    for (auto* node : Scene::All().back()->root.FindAllBelow<engine::Widget>())
+      if (node->node.name == name) return Tap(node->node);
+    ADD_FAILURE() << "There is no " << name;
+  }
+  /// Nobody while nobody plays.
+  std::string Playing() const {
+    const auto session = Manager().ProfileSessionManager->GetCurrent();
+    return session && Scene::Find("ScHub") ? session->GetProfile()->Nickname() : "";
+  }
+  bool Plays(const std::string& name) {
+    const bool isIn =
+        Until([&] { return Playing() == name && Scene::All().back()->Name() == "ScHub"; }, 10);
+    Seconds(1);  // the cover opens
+    return isIn && Playing() == name;
+  }
+  /// Somebody leaves the hub for the house.
+  void GoToHouse() {
+    Manager().GoToProfileMenu();
+    ASSERT_TRUE(Until([] { return Scene::Find("WumbaFamilyGameMenu") != nullptr; }, 5));
+    Seconds(1.5);
+    ASSERT_EQ(Scene::FindAll<app::look::Lock>().size(), 1u);
+  }
+  void PassGate() {
+    const int born = engine::DateTime::Now().Parts().year - 30;
+    for (char digit : std::to_string(born)) Scene::FindAll<app::look::Lock>()[0]->Type(digit - '0');
+    Seconds(2);
+  }
+  void ComeBack() {
+    engine::application.Pause(true);
+    engine::application.Pause(false);
+    Seconds(1);
+  }
+};
+
+TEST_F(WhoPlaysTest, BehindTheGateSomebodyElseIsChosen) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  home.GoToHouse();
+  home.Touch("Window2");  // nobody is seen yet
+  home.PressBack();
+  EXPECT_TRUE(home.Plays("Mia"));
+
+  home.GoToHouse();
+  home.PassGate();
+  home.Touch("Window5");  // everybody sleeps there
+  home.Touch("Window2");
+  home.Touch("Window1");
+  EXPECT_TRUE(home.Plays("Ben"));
+}
+
+TEST_F(WhoPlaysTest, AnOnlyChildGoesOnAtOnce) {
+  Home home({"Mia"});
+  home.Play();
+  home.GoToHouse();
+  home.PassGate();
+  EXPECT_TRUE(home.Plays("Mia"));
+}
+
+TEST_F(WhoPlaysTest, WhoeverReturnsToAGameSaysWhoItIs) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  auto* const hub = Scene::Find("ScHub");
+  for (const bool byKey : {true, false}) {
+    home.ComeBack();
+    home.ComeBack();
+    ASSERT_EQ(Scene::FindAll<WumbaFamilyQuickGameMenuController>().size(), 1u);
+    byKey ? home.PressBack() : home.Touch("GoBack");
+    EXPECT_TRUE(home.Plays("Mia"));
+    EXPECT_EQ(Scene::Find("ScHub"), hub) << "it ran on";
+  }
+  home.ComeBack();
+  home.Touch("Ben");
+  EXPECT_TRUE(home.Plays("Ben"));
+}
+
+TEST_F(WhoPlaysTest, SomebodyNewPlaysAtOnce) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  home.ComeBack();
+  for (const bool isMade : {false, true}) {
+    home.Touch("NewKid");
+    ASSERT_TRUE(home.Until([] { return Scene::Find("CreateProfileScene") != nullptr; }, 5));
+    home.Seconds(1);
+    auto& creation = *Scene::FindAll<kids::ProfileCreateSceneView>().front();
+    if (!isMade) {
+      home.PressBack();
+      home.Seconds(1);
+      EXPECT_FALSE(Scene::Find("CreateProfileScene"));
+      continue;
+    }
+    creation.name->text = "Zoe";
+    creation.SetName();
+    creation.age->text = "8";
+    creation.SetAge();
+    creation.SetAvatar("moose");
+    EXPECT_TRUE(home.Plays("Zoe"));
+  }
+}
+
+TEST_F(WhoPlaysTest, NobodyIsAskedWhereItWouldDisturb) {
+  const auto isAsked = [](Home& home) {
+    home.ComeBack();
+    return Scene::IsLoaded("WumbaFamilyQuickGameMenu");
+  };
+  {
+    Home alone({"Mia"});
+    EXPECT_FALSE(isAsked(alone));
+  }
+  Home home({"Ben"});
+  home.Manager().Settings->quickMenuLauncherUnaffectedScenes = {"FamilyCharacters"};
+  EXPECT_FALSE(isAsked(home));
+  home.Manager().Settings->quickMenuLauncherUnaffectedScenes = {};
+  home.Manager().Settings->quickGameProfileOnFocusEnabled = false;
+  EXPECT_FALSE(isAsked(home));
+  home.Manager().Settings->quickGameProfileOnFocusEnabled = true;
+  EXPECT_TRUE(isAsked(home));
+}
+
+TEST_F(WhoPlaysTest, TheSheetShowsAllByNameAndKeepsTheirPictures) {
+  {
+    Home home({"adam", "Zoe"});
+    home.Await(Scene::Load("WumbaFamilyLaunchpad")->opened);
+    home.Seconds(1);
+    home.Tap("Who");
+    home.Seconds(1);
+    auto& sheet = home.Get<ProfileSheetBehaviour>();
+    EXPECT_EQ(sheet.buttons[0]->kid.name, "Zoe");
+    EXPECT_EQ(sheet.Selected().name, "adam");
+    home.Tap("Kid1");
+    EXPECT_EQ(sheet.Selected().name, "Zoe");
+    home.Tap("EditPicture");
+    home.Seconds(.5);
+    home.Tap("robot");
+    home.Seconds(1);
+    home.PressBack();
+    home.Seconds(.5);
+    EXPECT_TRUE(sheet.IsOpen());
+    home.PressBack();
+    EXPECT_FALSE(sheet.IsOpen());
+  }
+  FamilyVisit later;
+  const auto zoe = later.Manager().ProfileManager->Current();
+  ASSERT_TRUE(zoe);
+  EXPECT_EQ(kids::GetEmoteId(*zoe), "robot");
+}
+
+}  // namespace
+}  // namespace family::who_plays

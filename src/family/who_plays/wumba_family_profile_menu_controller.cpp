@@ -1,0 +1,63 @@
+#include "family/who_plays/wumba_family_profile_menu_controller.h"
+
+#include "app/look/modal.h"
+#include "family/login/login_access_controller_proxy.h"
+
+namespace family::who_plays {
+using engine::Task;
+
+void WumbaFamilyProfileMenuController::Start() {
+  profiles->OnProfileLaunched.Add(this, &WumbaFamilyProfileMenuController::OnProfileLaunched);
+  manager.Analytics->LogEvent("Reach In-game Parent Gate Screen");
+  const engine::Ref here(*this);
+  manager.GoTroughParentGate(
+      [here] {
+        if (here) here->AfterParentGate();
+      },
+      [here] {
+        if (here) here->GoBackToGame();
+      });
+}
+
+void WumbaFamilyProfileMenuController::AfterParentGate() {
+  engine::Log("AfterParentGate");
+  if (manager.LoginAccessController->LoggedIn() && !manager.Session->Data.IsStubUser())
+    LaunchProfileMenu();
+  else
+    LogIn();
+}
+
+void WumbaFamilyProfileMenuController::LogIn() {
+  auto& family = manager;  // this screen is gone by then
+  const auto succeeded = [&family] {
+    engine::Log("WumbaFamilyProfileMenuController.OnLoginSuccess");
+    family.GoToProfileMenu();
+  };
+  const auto skipped = [&family] {
+    engine::Log("WumbaFamilyProfileMenuController.OnLoginSkipped");
+    family.GoToIslandsOverview();
+  };
+  manager
+      .GoToWumbaFamilyLoginMenu(core::WumbaFamilyManager::Actions::ChooseSignupLoginOrSkip, false,
+                                false, succeeded, skipped)
+      .Ignore();
+}
+
+Task<void> WumbaFamilyProfileMenuController::LaunchProfileMenu() {
+  manager.Analytics->LogEvent("Reach Profile Screen");
+  engine::Log("LaunchProfileMenu");
+  co_await frame::ScreenOrientationUtility::AllowAny();
+  co_await profiles->Refresh();
+  account->Initialize(int(profiles->Kids().size()));
+}
+
+void WumbaFamilyProfileMenuController::Update() {
+  if (engine::input.Pressed(engine::Key::Back) && app::look::Modal::AllOn().empty()) GoBackToGame();
+}
+
+Task<void> WumbaFamilyProfileMenuController::Leave() {
+  co_await engine::Delay(.6);  // whoever was chosen is glad
+  GoBackToGame();
+}
+
+}  // namespace family::who_plays

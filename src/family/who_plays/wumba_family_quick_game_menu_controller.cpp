@@ -1,0 +1,56 @@
+#include "family/who_plays/wumba_family_quick_game_menu_controller.h"
+
+#include "engine/input.h"
+#include "engine/scene.h"
+
+namespace family::who_plays {
+using engine::Task;
+
+void WumbaFamilyQuickGameMenuController::Start() {
+  if (const auto playing = core::WumbaFamilyManager::Need().ProfileManager->Current())
+    current = playing->Id();
+  profiles->OnProfileLaunched.Add(this, &WumbaFamilyQuickGameMenuController::OnProfileLaunched);
+  profiles->Refresh();
+  for (auto* way : engine::Scene::FindAll<app::SceneContextMonoLoader>()) {
+    way->SetEnabled(false);
+    waysBack.push_back(*way);
+  }
+  group->alpha = 0;
+  engine::Tween::Value(*this, group->alpha, 1, .16f).Unscaled();
+  steps->Show(*step);
+}
+
+void WumbaFamilyQuickGameMenuController::OnDestroy() {
+  for (auto& way : waysBack)
+    if (way) way->SetEnabled(true);
+}
+
+void WumbaFamilyQuickGameMenuController::Update() {
+  if (IsEscaped()) GoOn();
+}
+
+Task<void> WumbaFamilyQuickGameMenuController::Leave(app::ProfilePtr profile) {
+  group->isInteractable = false;
+  if (hero.id != profile->Id()) {  // steps forward first
+    hero = kids::ToKid(*profile);
+    title->text = hero.name;
+    steps->Show(*step);
+    co_await engine::DelayUnscaled(.55);
+  }
+  if (hero.id == current)
+    co_await GoBackToGame();
+  else
+    core::WumbaFamilyManager::Need().GoToGame(true).Ignore();
+}
+
+Task<void> WumbaFamilyQuickGameMenuController::GoBackToGame() {
+  co_await engine::Tween::Value(*this, group->alpha, 0, .18f)
+      .Eases(engine::Ease::InQuad)
+      .Unscaled();
+  co_await engine::Until([] {
+    return !engine::input.Held(engine::Key::Back) && !engine::input.Released(engine::Key::Back);
+  });
+  node.Home().Close();
+}
+
+}  // namespace family::who_plays

@@ -1,0 +1,36 @@
+// Comes in front of a game that runs when somebody returns to it: whoever played goes on with one
+// touch, and so does anybody else.
+#pragma once
+
+#include "app/look/cards.h"
+#include "app/look/modal.h"
+#include "family/who_plays/game_profile_management_view_controller.h"
+
+namespace family::who_plays {
+
+class WumbaFamilyQuickGameMenuController : public app::look::Modal {
+ public:
+  // ---- set by the scene
+  GameProfileManagementViewController* profiles = nullptr;
+  app::look::Steps* steps = nullptr;
+  engine::Node* step = nullptr;
+  engine::Label* title = nullptr;
+  kids::Kid hero;  // stands in front of all
+
+  void Start() override;
+  void Update() override;
+  void OnDestroy() override;
+  /// With the hero.
+  void GoOn() { profiles->Launch(hero.id); }
+
+ private:
+  void OnProfileLaunched(app::ProfilePtr profile) { Leave(std::move(profile)); }
+  engine::Task<void> Leave(app::ProfilePtr profile);
+  engine::Task<void> GoBackToGame();
+
+  std::string current;  // who played when the menu came
+  /// Ways back on the screens behind it. The key is this menu's alone.
+  std::vector<engine::Ref<app::SceneContextMonoLoader>> waysBack;
+};
+
+}  // namespace family::who_plays

@@ -1,0 +1,188 @@
+#include <gmock/gmock.h>
+
+#include "app/build_env.h"
+#include "app/look/lock.h"
+#include "core/progression/progression_multiplication_table.h"
+#include "engine/application.h"
+#include "engine/date_time.h"
+#include "family/core/wumba_family_manager.h"
+#include "family/kids/kid_button.h"
+#include "main/screen_rehearsal.h"
+
+namespace {
+using engine::Scene;
+using family::core::WumbaFamilyManager;
+
+/// One run of the program, from its first picture on.
+class Launch : public engine::Rehearsal {
+ public:
+  Launch() : Rehearsal("WumbaFamilyIntro") { FollowNewest(); }
+
+  static WumbaFamilyManager& Manager() { return WumbaFamilyManager::Need(); }
+  /// Touches it as soon as it is there. Gives after how many seconds the next screen had come.
+  double Go(const std::string& button, const std::string& scene) {
+    const double begin = engine::loop.time;
+    if (!button.empty()) Tap(button);
+    EXPECT_TRUE(Until([&] { return Scene::Find(scene) != nullptr; }, 10)) << scene;
+    return engine::loop.time - begin;
+  }
+  /// The first visit, up to the hub.
+  void Begin() {
+    Go("", "OnboardingProfile");
+    Seconds(.5);
+    Go("Next", "ScHub");
+    Arrive();
+  }
+  double Uncover() {
+    const double begin = engine::loop.time;
+    const auto& covers = Scene::Application()->root;
+    EXPECT_TRUE(Until([&] { return !covers.FindChild("FamilyCover"); }, 10));
+    return engine::loop.time - begin;
+  }
+  /// All has come.
+  void Arrive() {
+    Uncover();
+    Seconds(2);
+  }
+  /// In the parents' gate.
+  void TypeYear(int age) {
+    Seconds(.5);
+    auto& lock = app::look::Modal::AllOn().back()->node.Need<app::look::Lock>();
+    for (char digit : std::to_string(engine::DateTime::Now().Parts().year - age))
+      lock.Type(digit - '0');
+  }
+  void Add(const std::string& kid) {
+    const auto added = Manager().ProfileManager->SynchronizedCreate(kid);
+    EXPECT_TRUE(Until([&] { return added.Ended(); }, 5));
+  }
+  void TapKid(const std::string& name) {
+    for (auto* button : Scene::FindAll<family::kids::KidButton>())
+      if (button->kid.name == name) return Tap(button->node);
+    ADD_FAILURE() << name << " isn't there";
+  }
+  static std::string WhoPlays() {
+    return Scene::Find("ScProfile")->container.Need<app::IProfile>().Nickname();
+  }
+  static core::IProgressionMultiplicationTable& Progress() {
+    return Scene::Find("ScProfile")->container.Need<core::IProgressionMultiplicationTable>();
+  }
+};
+
+struct FamilyRoadTest : testing::Test {
+  FamilyRoadTest() {
+    app::isDevelopmentBuild = false;  // those wait for a server that isn't there
+    OpenAny("ScProfile");             // in an empty folder
+  }
+  ~FamilyRoadTest() override { app::isDevelopmentBuild = true; }
+};
+
+TEST_F(FamilyRoadTest, AtTheFirstStartOneTouchLeadsIntoTheGame) {
+  {
+    Launch run;
+    EXPECT_LT(run.Go("", "OnboardingProfile"), .7);
+    run.Seconds(.5);
+    EXPECT_LT(run.Go("Next", "ScHub"), 3);
+    EXPECT_EQ(run.Manager().ProfileManager->Count(), 1u);
+  }
+  Launch run;
+  EXPECT_LT(run.Go("", "ScHub") + run.Uncover(), 1.4);
+  EXPECT_EQ(run.Manager().ProfileManager->Count(), 1u);
+}
+
+TEST_F(FamilyRoadTest, ParentsReachTheSettingsAndComeBack) {
+  Launch run;
+  run.Begin();
+  run.Go("Planet", "WumbaFamilyLaunchpad");
+  run.Arrive();
+  run.Tap("GrownUps");
+  run.TypeYear(30);
+  run.Go("", "WumbaSettingsPage");
+  run.Arrive();
+  run.PressBack();
+  run.Go("", "WumbaFamilyLaunchpad");
+  run.Arrive();
+  run.Go("Play", "ScHub");
+}
+
+TEST_F(FamilyRoadTest, TwoTouchesLeadNoFurtherThanOne) {
+  Launch run;
+  int opened = 0;
+  const auto ear = engine::Object::Make<engine::Object>();
+  Scene::onLoaded.Add(ear.get(), [&](auto&, auto) { opened++; });
+  run.Begin();
+  const auto goTwice = [&](const std::string& button, const char* scene) {
+    SCOPED_TRACE(button);
+    const int before = opened;
+    run.Tap(button);
+    run.Go(button, scene);
+    run.Arrive();
+    // The game has a scene of its own above its hub.
+    EXPECT_EQ(opened - before, scene == std::string("ScHub") ? 2 : 1);
+  };
+  goTwice("Planet", "WumbaFamilyLaunchpad");
+  run.Tap("GrownUps");
+  run.Tap("GrownUps");
+  run.Seconds(1);
+  EXPECT_EQ(app::look::Modal::AllOn().size(), 1u);
+  run.TypeYear(30);
+  run.Go("", "WumbaSettingsPage");
+  run.Arrive();
+  run.PressBack();
+  run.PressBack();
+  run.Go("", "WumbaFamilyLaunchpad");
+  run.Arrive();
+  goTwice("Play", "ScHub");
+}
+
+TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndWhoPlayedLastGoesOn) {
+  std::string first;
+  {
+    Launch run;
+    run.Begin();
+    first = run.WhoPlays();
+    run.Progress().SetBrainCount(7);
+    run.Add("Ben");
+    run.Go("Planet", "WumbaFamilyLaunchpad");
+    run.Arrive();
+    run.Tap("Who");
+    run.Seconds(1);
+    run.TapKid("Ben");
+    run.Seconds(1);
+    run.PressBack();
+    run.Seconds(1);
+    run.Go("Play", "ScHub");
+    EXPECT_EQ(run.WhoPlays(), "Ben");
+    EXPECT_EQ(run.Progress().BrainCount(), 0);
+  }
+  Launch run;
+  run.Go("", "ScHub");
+  run.Arrive();
+  EXPECT_EQ(run.WhoPlays(), "Ben");
+  engine::application.Pause(true);
+  engine::application.Pause(false);
+  run.Go("", "WumbaFamilyQuickGameMenu");
+  run.Seconds(1);
+  run.TapKid(first);
+  EXPECT_TRUE(run.Until([&] { return Scene::Find("ScProfile") && run.WhoPlays() == first; }, 5));
+  EXPECT_EQ(run.Progress().BrainCount(), 7);
+}
+
+TEST_F(FamilyRoadTest, ThroughTheHutKidsChange) {
+  Launch run;
+  run.Begin();
+  run.Add("Ben");
+  for (const int age : {8, 30}) {
+    run.Manager().GoToGame(true);
+    run.Seconds(2);
+    run.Go("Hut", "WumbaFamilyGameMenu");
+    EXPECT_FALSE(run.Manager().ProfileSessionManager->GetCurrent());
+    run.Arrive();
+    run.TypeYear(age);
+    if (age < 18) run.Go("", "ScHub");
+  }
+  run.Seconds(2);
+  run.Go("Window2", "ScHub");
+  EXPECT_EQ(run.WhoPlays(), "Ben");
+}
+
+}  // namespace
