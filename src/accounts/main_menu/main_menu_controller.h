@@ -39,7 +39,7 @@ class MainMenuController : public engine::Component {
 
  private:
   void OnProfileLaunched(const std::string& id) { Launch(id); }
-  void OnCreated(const profiles::ProfileViewData& child);
+  void OnCreated(profiles::IProfileView& view);
   engine::Task<void> Launch(std::string id);
 
   engine::Inject<app::IProfileManager> profileManager;
