@@ -42,6 +42,7 @@ Task<void> ClassCodeDialogController::Show() {
   const int chosen = menu->account.classes.size() == 1 ? 0 : co_await ChooseClass();
   if (chosen == app::look::Dialog::closed) co_return;
   const Group group = co_await Refresh(menu->account.classes[chosen]);
+  if (!menu->IsOpen()) co_return;  // nobody waits for it any more
   if (co_await OpenClassCode(node.Home(), group).answer != app::look::Dialog::closed) menu->Close();
 }
 
@@ -63,7 +64,6 @@ Task<ClassCodeDialogController::Group> ClassCodeDialogController::Refresh(Group 
   if (answer.Succeeded()) co_return Group(answer.Get());
   engine::Log(std::string(answer.Ended() ? "Backend error" : "Timeout") +
               " -> using local groupViewData");
-  late.Cancel();
   co_await engine::Delay(.25);
   co_return group;
 }

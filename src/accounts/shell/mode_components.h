@@ -8,6 +8,7 @@
 #include "accounts/session/user_type.h"
 #include "accounts/shell/mode_component.h"
 #include "accounts/shell/reset_progression_command.h"
+#include "accounts/teacher/teacher_web.h"
 
 namespace accounts::shell {
 
@@ -33,6 +34,15 @@ class UserTypeModeComponent : public ModeComponent {
 
  private:
   engine::Inject<session::IUserTypeManager> userTypeManager;
+};
+
+/// Where teachers find a guide on the web.
+class TeacherGuideModeComponent : public ModeComponent {
+ public:
+  bool ShouldBeActive() const override { return settings && settings->enableTeacherGuide; }
+
+ private:
+  engine::InjectOptional<teacher::TeacherWeb::Settings> settings;
 };
 
 /// Where there is a child's progress that can begin anew.

@@ -46,7 +46,7 @@ engine::Task<void> SettingMenuController::Open() {
   auto& dialog = OpenDialog(node.Home(), {.title = say("ResetTitle"),
                                           .message = say("ResetMessage"),
                                           .answers = {{say("Cancel")}},
-                                          .room = holdSize});
+                                          .room = {holdSize.width, holdSize.height + 24}});
   engine::Instantiate(
       [&](engine::Node & parent) -> auto& { return AddResetButton(parent, dialog); },
       *dialog.content);

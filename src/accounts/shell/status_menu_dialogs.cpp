@@ -15,7 +15,7 @@ std::string Say(const char* table, const std::string& key) {
 
 }  // namespace
 
-Task<void> StatusMenuDialogs::OpenPage(std::string name, std::string event, std::string path) {
+Task<void> StatusMenuDialogs::OpenPage(std::string name, std::string event, std::string address) {
   if (!co_await userDialog->RequestChoice({.title = Say("Accounts", name),
                                            .message = Say("StatusMenu", "OpenPage"),
                                            .ok = Say("StatusMenu", "Open"),
@@ -23,8 +23,7 @@ Task<void> StatusMenuDialogs::OpenPage(std::string name, std::string event, std:
     co_return;
   Log(event);
   try {
-    backend::browser::BrowserUtils::PlatformBrowser->OpenURL(backendSettings->host + path, false,
-                                                             false);
+    backend::browser::BrowserUtils::PlatformBrowser->OpenURL(address, false, false);
     co_return;
   } catch (const engine::Exception&) {
     engine::LogException(std::current_exception());

@@ -10,20 +10,26 @@ namespace accounts::shell {
 
 class StatusMenuDialogs : public engine::Component {
  public:
-  void ManageClasses() { OpenPage("ManageClasses", "Open Class Management", "/classes"); }
-  void ManageAccount() { OpenPage("ManageAccount", "Open Account Management", "/users/edit"); }
+  void ManageClasses() {
+    OpenPage("ManageClasses", "Open Class Management", backendSettings->host + "/classes");
+  }
+  void ManageAccount() {
+    OpenPage("ManageAccount", "Open Account Management", backendSettings->host + "/users/edit");
+  }
+  void OpenGuide() { OpenPage("Guide", "Open Teacher Guide", teacherWeb->teacherGuide); }
   void Quit() { AskToQuit(); }
 
  private:
-  /// On the web site of the accounts.
-  engine::Task<void> OpenPage(std::string name, std::string event, std::string path);
+  engine::Task<void> OpenPage(std::string name, std::string event, std::string address);
   engine::Task<void> AskToQuit();
   void Log(const std::string& event) {
     if (analytics) analytics->LogEvent(event);
   }
 
   engine::Inject<UserDialogManager> userDialog;
+  // Only where there is a server.
   engine::InjectOptional<server::BackendSettings> backendSettings;
+  engine::InjectOptional<teacher::TeacherWeb::Settings> teacherWeb;
   engine::InjectOptional<app::IAnalytics> analytics;
 };
 

@@ -132,19 +132,23 @@ TEST_F(StatusMenuTest, AClassCodeComesFromTheServerOrElseFromTheDevice) {
 
 TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
   const backend::browser::PlayedBrowser browser;
-  const InMode online("FullLogin", "http://127.0.0.1:1");
+  const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {
+    container.Bind(std::make_shared<teacher::TeacherWeb::Settings>(teacher::TeacherWeb::Settings{
+        .teacherGuide = "https://guide.example", .enableTeacherGuide = true}));
+  });
   MenuVisit visit;
   LogIn(visit, UserType::Teacher);
   visit.Need<teacher::TeacherMode>().SetActive(true);
   for (const char* answer : {"Answer2", "Answer1"})
-    for (const char* row : {"ManageClasses", "ManageAccount", "Quit"}) {
+    for (const char* row : {"ManageClasses", "ManageAccount", "Guide", "Quit"}) {
       EXPECT_FALSE(engine::application.IsQuitting());
       visit.OpenMenu();
       visit.TapRow(row);
       visit.TapInFront(answer);
     }
-  EXPECT_EQ(browser->opened, (std::vector<std::string>{"http://127.0.0.1:1/classes",
-                                                       "http://127.0.0.1:1/users/edit"}));
+  EXPECT_EQ(browser->opened,
+            (std::vector<std::string>{"http://127.0.0.1:1/classes", "http://127.0.0.1:1/users/edit",
+                                      "https://guide.example"}));
   EXPECT_TRUE(engine::application.IsQuitting());
   visit.TakeLog();
 }
