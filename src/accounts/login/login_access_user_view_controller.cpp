@@ -57,10 +57,21 @@ void LoginAccessUserViewController::SetClasses(std::vector<Class> classes) {
 Task<void> LoginAccessUserViewController::LogOut() {
   if (isLeaving || !co_await teacherAccess->RequestAccess(Gone())) co_return;
   if (std::exchange(isLeaving, true)) co_return;
-  const engine::Finally ended([this] { isLeaving = false; });
+  engine::CancellationSource request({Gone()});
+  const engine::Finally ended([this, &request] {
+    request.Cancel();
+    isLeaving = false;
+  });
+  CancelLater(request);
   // Saving in the cloud needs a session that is valid, if there can be one.
-  co_await CheckSession(*loginAccess, Gone());
-  co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, Gone());
+  co_await CheckSession(*loginAccess, request);
+  co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, request);
+}
+
+/// Whoever finds a question that a grown-up left open has typed no code.
+Task<void> LoginAccessUserViewController::CancelLater(engine::CancellationSource request) {
+  co_await engine::Delay(2000, request);
+  request.Cancel();
 }
 
 LoginAccessUserViewController& AddLoggedUser(shell::StatusMenu& menu) {

@@ -24,6 +24,7 @@ class LoginAccessUserViewController : public engine::Component {
   engine::Task<void> LoadClasses();
   void OnLogOut() { LogOut(); }
   engine::Task<void> LogOut();
+  engine::Task<void> CancelLater(engine::CancellationSource request);
   /// None without a server.
   std::optional<Connection> Connected() const;
   using Class = profiles::ProfileViewData::Group;

@@ -153,40 +153,51 @@ TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
   visit.TakeLog();
 }
 
-TEST_F(StatusMenuTest, OnlyGrownUpsLetAChildBeginAnew) {
+TEST_F(StatusMenuTest, ALogOutThatAGrownUpLeftOpenEnds) {
+  const InMode online("FullLogin", "http://127.0.0.1:1");
   MenuVisit visit;
-  visit.Add("Ann");
-  visit.Play("Ann").SetBrainCount(7);
-  visit.Quit();
-  visit.Add("Mia");
-  visit.Play("Mia").SetBrainCount(5);
-  const auto brains = [] {
-    return Scene::Find("ScHub")
-        ->container.Need<core::IProgressionMultiplicationTable>()
-        .BrainCount();
-  };
-  const auto hold = [&](double seconds) {
-    visit.OpenMenu();
-    visit.TapRow("Settings");
-    visit.Type("2580");
-    visit.Seconds(1);
-    ASSERT_EQ(visit.Asked(), "Shall Mia begin anew?");
-    engine::input.Press(visit.PixelOf(visit.Find("Reset")));
-    visit.Seconds(seconds);
-    engine::input.Release({});
-    visit.Seconds(1);
-  };
-  visit.Seconds(3);
-  hold(1);
-  EXPECT_EQ(brains(), 5);
-  visit.TapInFront("Answer1");
-  hold(3);
-  visit.Seconds(5);
-  EXPECT_EQ(brains(), 0);
-  visit.Quit();
-  EXPECT_EQ(visit.Play("Mia").BrainCount(), 0);
-  visit.Quit();
-  EXPECT_EQ(visit.Play("Ann").BrainCount(), 7);
+  LogIn(visit, UserType::Parent);
+  visit.OpenMenu();
+  visit.TapRow("LogOut");
+  visit.Type("2580");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Asked(), "Log out");
+  engine::loop.time += 2000;
+  visit.Seconds(1);
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
+  EXPECT_TRUE(visit.Need<backend::loginaccess::ILoginAccessController>().LoggedIn());
+  visit.TakeLog();
+}
+
+TEST_F(StatusMenuTest, OnlyGrownUpsLetAChildBeginAnew) {
+  {
+    MenuVisit visit;
+    visit.Add("Ann");
+    visit.Play("Ann").SetBrainCount(7);
+    visit.Quit();
+    visit.Add("Mia");
+    visit.Play("Mia").SetBrainCount(5);
+    visit.Seconds(3);
+    for (const double seconds : {1, 3}) {
+      visit.OpenMenu();
+      visit.TapRow("Settings");
+      visit.Type("2580");
+      visit.Seconds(1);
+      ASSERT_EQ(visit.Asked(), "Shall Mia begin anew?");
+      engine::input.Press(visit.PixelOf(visit.Find("Reset")));
+      visit.Seconds(seconds);
+      engine::input.Release({});
+      visit.Seconds(5);
+      const auto& hub = Scene::Find("ScHub")->container;
+      EXPECT_EQ(hub.Need<core::IProgressionMultiplicationTable>().BrainCount(),
+                seconds < 2 ? 5 : 0);
+      if (seconds < 2) visit.TapInFront("Answer1");
+    }
+  }
+  MenuVisit later;
+  EXPECT_EQ(later.Play("Mia").BrainCount(), 0);
+  later.Quit();
+  EXPECT_EQ(later.Play("Ann").BrainCount(), 7);
 }
 
 }  // namespace
