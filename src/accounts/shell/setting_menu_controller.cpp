@@ -48,7 +48,7 @@ engine::Task<void> SettingMenuController::Open() {
                                           .answers = {{say("Cancel")}},
                                           .room = {holdSize.width, holdSize.height + 24}});
   engine::Instantiate(
-      [&](engine::Node & parent) -> auto& { return AddResetButton(parent, dialog); },
+      [&](engine::Node& parent) -> engine::Node& { return AddResetButton(parent, dialog); },
       *dialog.content);
   if (co_await dialog.answer == reset) resetProgressionCommand->Execute();
 }
