@@ -17,6 +17,7 @@
 #include "cloudsync/synchronization/cloud_storage_synchronizer.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
+#include "engine/input.h"
 #include "engine/web_server_test.h"
 
 namespace accounts::profiles {
@@ -222,6 +223,34 @@ TEST_F(SynchronizationTest, WhoeverLogsOutInTheHubFindsAllAgain) {
     EXPECT_EQ(run.Play("Mia").BrainCount(), isOnline ? 4 : 6);
     run.TakeLog();
   }
+}
+
+TEST_F(SynchronizationTest, ANewBeginningComesToAllDevices) {
+  PlayElsewhere(5);
+  {
+    Visit run;
+    const auto mia = Mia(run);
+    EXPECT_EQ(run.Play("Mia").BrainCount(), 5);
+    run.Seconds(4);
+    run.Tap("Account");
+    run.Seconds(1);
+    run.Tap("Settings");
+    run.Type("2580");
+    run.Seconds(1);
+    engine::input.Press(run.PixelOf(run.Find("Reset")));
+    run.Seconds(3);
+    engine::input.Release({});
+    run.Seconds(8);
+    EXPECT_EQ(Brains(), 0);
+    run.Quit();
+    run.Await(run.Children().SynchronizedRemove(mia));
+    run.TakeLog();
+  }
+  std::filesystem::remove_all(folder);
+  Visit other;
+  Mia(other);
+  EXPECT_EQ(other.Play("Mia").BrainCount(), 0);
+  other.TakeLog();
 }
 
 TEST(ProfileCloudStorageTest, ATokenIsFetchedWhenTheCloudRefuses) {
