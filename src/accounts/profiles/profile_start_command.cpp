@@ -1,6 +1,6 @@
 #include "accounts/profiles/profile_start_command.h"
 
-#include "accounts/profiles/player_window.h"
+#include "accounts/shell/hub_corner.h"
 #include "app/look/frame_corner.h"
 
 namespace accounts::profiles {
@@ -16,7 +16,7 @@ engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Prog
       profileContextScene, engine::LoadMode::Single, app::LoadSceneRelationship::None,
       [profile = session->GetProfile(), isOurs](engine::Container& container) {
         container.Bind(profile);
-        if (isOurs) container.Bind(std::make_shared<app::look::FrameCorner>(BuildPlayerWindow));
+        if (isOurs) container.Bind(std::make_shared<app::look::FrameCorner>(shell::BuildHubCorner));
       });
   co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
 }
