@@ -12,6 +12,7 @@
 #include "backend/oauth/oauth_http_listener.h"
 #include "backend/userbackend/doubles/backend_stub.h"
 #include "engine/files_test.h"
+#include "engine/screen.h"
 #include "engine/web_request.h"
 
 namespace accounts::login {
@@ -150,6 +151,24 @@ TEST_F(LoginFlowTest, GrownUpsPutAChildIntoOneOfTheirOwnClasses) {
   }
   ASSERT_EQ(profiles::GetGroups(*lina).size(), 1);
   EXPECT_EQ(profiles::GetGroups(*lina)[0].name, "Class 3b");
+}
+
+/// The keys of a tablet cover its lower half.
+TEST_F(LoginFlowTest, AClassCodeIsTypedAboveTheKeys) {
+  const engine::Finally back([] { engine::input.isMobile = false; });
+  LoginVisit visit;
+  engine::input.isMobile = true;
+  visit.Seconds(1);
+  visit.Step();
+  visit.Tap("Student");
+  visit.Seconds(3);
+  const float middle = engine::screen.pixels.height / 2;
+  const auto& row = visit.Get<CodeRow>();
+  EXPECT_GT(visit.PixelOf(row.node).y, middle);
+  EXPECT_GT(visit.PixelOf(visit.Find("Enter")).y, middle);
+  engine::TextField::LeaveAll();
+  visit.Seconds(1);
+  EXPECT_LT(std::abs(visit.PixelOf(row.node).y - middle), 40);
 }
 
 /// Nobody answers there.
