@@ -4,9 +4,12 @@
 #include "accounts/login/join_class_menu_controller.h"
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/shell/status_menu.h"
+#include "accounts/teacher/teacher_web.h"
+#include "accounts/versions/app_release_service.h"
 #include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
 #include "app/look/lock.h"
+#include "app/views/spinner.h"
 #include "backend/browser/browser_test.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/oauth_http_listener.h"
@@ -151,6 +154,59 @@ TEST_F(LoginFlowTest, GrownUpsPutAChildIntoOneOfTheirOwnClasses) {
   }
   ASSERT_EQ(profiles::GetGroups(*lina).size(), 1);
   EXPECT_EQ(profiles::GetGroups(*lina)[0].name, "Class 3b");
+}
+
+TEST_F(LoginFlowTest, NobodyComesInWithAVersionThatIsTooOld) {
+  const backend::browser::PlayedBrowser browser;
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.BindNew<versions::AppReleaseServiceStub, versions::IAppReleaseService>(
+        std::vector<std::string>{"9.0.0"});
+    container.Bind(std::make_shared<teacher::TeacherWeb::Settings>(
+        teacher::TeacherWeb::Settings{.appCatalog = "https://games.example/"}));
+  });
+  LoginVisit visit;
+  visit.Seconds(1);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  visit.Tap("Student");
+  visit.TapInFront("Answer2");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  visit.Tap("Teacher");
+  visit.TapInFront("Answer1");
+  EXPECT_TRUE(browser->opened.empty()) << "children install no programs";
+  visit.Type("2580");
+  visit.Seconds(1);
+  EXPECT_EQ(browser->opened, std::vector<std::string>{"https://games.example/"});
+  EXPECT_FALSE(visit.Need<ILoginAccessController>().LoggedIn());
+  EXPECT_EQ(std::ranges::count(visit.TakeLog(),
+                               "Analytics Event: Use Outdated App with properties "
+                               "[current_app_version] = 0.1.0, [minimal_app_version] = 9.0.0",
+                               &engine::LogEntry::text),
+            1);
+}
+
+TEST_F(LoginFlowTest, WhoeverIsQuickerThanTheServerOfVersionsWaitsForIt) {
+  struct SlowReleases : versions::AppReleaseServiceStub {
+    engine::Task<versions::AppReleaseInfo> GetRelease(std::string, std::string,
+                                                      std::string) override {
+      co_await engine::Delay(10);
+      throw engine::IOException("It never answered");
+    }
+  };
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.BindNew<SlowReleases, versions::IAppReleaseService>();
+  });
+  LoginVisit visit;
+  visit.Seconds(1);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  visit.Tap("Student");
+  visit.Seconds(5);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  EXPECT_TRUE(visit.Need<app::SpinnerView>().Visible());
+  visit.Seconds(6);
+  EXPECT_EQ(visit.Step(), "ClassCode");
+  EXPECT_FALSE(visit.Need<app::SpinnerView>().Visible());
+  visit.TakeLog();
 }
 
 /// The keys of a tablet cover its lower half.
