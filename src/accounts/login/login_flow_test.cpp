@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "accounts/login/join_class_menu_controller.h"
+#include "accounts/main_menu/main_menu_settings.h"
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/teacher/teacher_web.h"
@@ -207,6 +208,24 @@ TEST_F(LoginFlowTest, WhoeverIsQuickerThanTheServerOfVersionsWaitsForIt) {
   EXPECT_EQ(visit.Step(), "ClassCode");
   EXPECT_FALSE(visit.Need<app::SpinnerView>().Visible());
   visit.TakeLog();
+}
+
+TEST_F(LoginFlowTest, TheFirstScreenSuitsProductAndLanguage) {
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.Bind(std::make_shared<main_menu::MainMenuSettings>(
+        main_menu::MainMenuSettings{.title = {"Login", "Welcome"}}));
+  });
+  LoginVisit visit;
+  visit.Seconds(1);
+  EXPECT_EQ(visit.Get<app::look::TitleBarView>().text->text, "Welcome!");
+  const float& height = visit.Get<engine::Label>("Teacher").height;
+  const float english = height;
+  for (const char* locale : {"de", "en"}) {
+    engine::GetTexts().Select(locale);
+    EXPECT_EQ(height < english, locale == std::string("de")) << "Lehrkraft needs more room";
+    EXPECT_EQ(height, visit.Get<engine::Label>("Parent").height);
+  }
 }
 
 /// The keys of a tablet cover its lower half.
