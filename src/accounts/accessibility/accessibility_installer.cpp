@@ -1,3 +1,4 @@
+#include "accounts/accessibility/accessibility_mode_component.h"
 #include "accounts/accessibility/accessibility_setting_menu_view.h"
 #include "accounts/shell/scene_customization.h"
 #include "accounts/shell/scene_installer.h"
@@ -10,12 +11,12 @@ namespace {
 engine::Node& BuildMenuButton(engine::Node& parent) {
   auto& button = app::look::AddTextButton(parent, "Accessibility", {"Accessibility", "Title"},
                                           app::look::quietButton, nullptr, 52);
+  button.node.Add<AccessibilityModeComponent>();
   button.onClick.Add(&button, [&button] { OpenAccessibilityMenu(button.node.Home()); });
   return button.node;
 }
 
 void AddMenuButton(engine::Container& container) {
-  if (container.Need<AccessibilityManager>().UseStub) return;
   container.Bind(std::make_shared<shell::SceneCustomElement>(
       shell::SceneCustomElement{.anchor = shell::Anchor::LowerRight, .Template = BuildMenuButton}));
 }

@@ -52,8 +52,8 @@ void AccessibilityManager::SetSpeechRate(int to) {
   preferences.Set(rateKey, std::to_string(std::clamp(to, 1, 100)));
 }
 
-void AccessibilityManager::Say(const std::string& text) const {
-  if (isEnabled && isReaderEnabled && !text.empty()) voice->Speak(text, SpeechRate());
+void AccessibilityManager::Say(const std::string& text, bool cut) const {
+  if (isEnabled && isReaderEnabled && !text.empty()) voice->Speak(text, SpeechRate(), cut);
 }
 
 }  // namespace accounts::accessibility

@@ -31,7 +31,8 @@ class AccessibilityManager : public engine::Object, public engine::IInitialize {
   int SpeechRate() const;
   void SetSpeechRate(int to);
 
-  void Say(const std::string& text) const;
+  /// See `IVoice`.
+  void Say(const std::string& text, bool cut = false) const;
 
  private:
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode);

@@ -11,11 +11,15 @@
 namespace accounts::accessibility {
 namespace {
 using engine::Key;
+using testing::Contains;
 using testing::ElementsAre;
 
 struct PlayedVoice : IVoice {
   std::vector<std::string> said;
-  void Speak(const std::string& text, int) override { said.push_back(text); }
+  void Speak(const std::string& text, int, bool cut) override {
+    if (cut) said.clear();
+    said.push_back(text);
+  }
 };
 
 struct AccessibilityTest : engine::FilesTest {
@@ -93,6 +97,7 @@ TEST_F(AccessibilityTest, WhateverCanBePressedHasAName) {
   EXPECT_THAT(Silent(login), IsEmpty());
   login.Tap("Student");
   login.Seconds(2);
+  EXPECT_THAT(Said(), Contains("Your class code Your teacher knows it."));
   EXPECT_THAT(Silent(login), IsEmpty()) << "the class code";
   EXPECT_THAT(login.Get<engine::TextField>().text, IsEmpty());
   engine::input.Type("k7mpa");
@@ -150,7 +155,7 @@ TEST_F(AccessibilityTest, AProductMayDoWithoutIt) {
   auto& manager = page.Need<AccessibilityManager>();
   manager.SetEnable(true);
   EXPECT_FALSE(manager.IsEnabled());
-  EXPECT_THROW(page.Find("Accessibility"), engine::ArgumentException);
+  EXPECT_FALSE(page.Find("Accessibility").IsOn());
 }
 
 }  // namespace

@@ -14,8 +14,8 @@ void ScreenReader::Update() {
   }
   const Node* thing = focus->Focused();
   if (std::string name = thing ? NameOf(*thing) : ""; name != said) {
-    said = std::move(name);
-    manager->Say(said);
+    const bool goesOn = !std::exchange(said, name).empty();
+    manager->Say(name, goesOn);
   }
 }
 

@@ -7,13 +7,13 @@ namespace accounts::accessibility {
 
 struct IVoice {
   virtual ~IVoice() = default;
-  /// In place of what it is still saying, from slow (1) to fast (100).
-  virtual void Speak(const std::string& text, int rate) = 0;
+  /// From slow (1) to fast (100). It waits for what is still being said, unless that is `cut` off.
+  virtual void Speak(const std::string& text, int rate, bool cut) = 0;
 };
 
 /// The log is sent to others: it hears that something was read, but no names and codes.
 struct LoggedVoice : IVoice {
-  void Speak(const std::string& text, int rate) override {
+  void Speak(const std::string& text, int rate, bool) override {
     engine::Log("Screen reader: " + std::to_string(text.size()) + " letters at speed " +
                 std::to_string(rate));
   }

@@ -2,9 +2,14 @@
 
 namespace accounts::login {
 
+void UITextCoordinatedScaler::Start() {
+  for (const auto* text : textsToCoordinate) largest = std::min(largest, text->height);
+  Fit();
+  engine::GetTexts().onChange.Add(this, &UITextCoordinatedScaler::Fit);
+}
+
 void UITextCoordinatedScaler::Fit() {
-  if (heights.empty()) return;
-  float fits = std::ranges::min(heights);
+  float fits = largest;
   for (const auto* text : textsToCoordinate)
     fits = std::min(
         fits, engine::SetText(text->text, {.size = fits, .smallest = 1}, text->GetSize()).fontSize);

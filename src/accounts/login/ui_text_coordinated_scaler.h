@@ -10,18 +10,12 @@ class UITextCoordinatedScaler : public engine::Component {
  public:
   std::vector<engine::Label*> textsToCoordinate;
 
-  void Awake() override {
-    for (auto* text : textsToCoordinate) heights.push_back(text->height);
-  }
-  void Start() override {
-    Fit();
-    engine::GetTexts().onChange.Add(this, &UITextCoordinatedScaler::Fit);
-  }
+  void Start() override;
 
  private:
   void Fit();
 
-  std::vector<float> heights;  // as they were designed
+  float largest = 1000;
 };
 
 }  // namespace accounts::login
