@@ -10,13 +10,6 @@
 
 namespace accounts::main_menu {
 
-/// What a product may change, bound for the whole program.
-struct MainMenuSettings {
-  engine::LocalizedText title{"Accounts", "WhoPlays"};
-  engine::Color pedestalColor = {1, 1, 1};
-  std::function<void(engine::Node& parent)> customDecorTemplate;
-};
-
 /// Bound where profiles go into the game in a way of their own.
 struct IProfileLauncher {
   virtual ~IProfileLauncher() = default;
