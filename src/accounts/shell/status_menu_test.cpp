@@ -61,18 +61,21 @@ TEST_F(StatusMenuTest, WhoHoldsTheDeviceDecidesWhatIsOffered) {
     bool isUnlocked;
     std::string mainMenu, hub;
   } cases[] = {
-      {"Offline", UserType::Teacher, false, "TeacherMode Quit ", "Settings TeacherMode Quit "},
-      {"Offline", UserType::Teacher, true, "TeacherMode Quit ", "Settings TeacherMode Quit "},
-      {"FullLogin", UserType::Student, false, "TeacherMode LogOut Quit ",
-       "Settings TeacherMode LogOut Quit "},
-      {"FullLogin", UserType::Student, true, "ManageAccount TeacherMode LogOut Quit ",
-       "ManageAccount Settings TeacherMode LogOut Quit "},
-      {"FullLogin", UserType::Teacher, true, "ManageClasses ManageAccount TeacherMode LogOut Quit ",
-       "ManageClasses ManageAccount Settings TeacherMode LogOut Quit "},
-      {"FullLogin", UserType::Parent, false, "TeacherMode LogOut Quit ",
-       "Settings TeacherMode LogOut Quit "},
-      {"FullLogin", UserType::Parent, true, "ManageClasses ManageAccount TeacherMode LogOut Quit ",
-       ""},
+      {"Offline", UserType::Teacher, false, "Accessibility TeacherMode Quit ",
+       "Settings Accessibility TeacherMode Quit "},
+      {"Offline", UserType::Teacher, true, "Accessibility TeacherMode Quit ",
+       "Settings Accessibility TeacherMode Quit "},
+      {"FullLogin", UserType::Student, false, "Accessibility TeacherMode LogOut Quit ",
+       "Settings Accessibility TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Student, true, "ManageAccount Accessibility TeacherMode LogOut Quit ",
+       "ManageAccount Settings Accessibility TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Teacher, true,
+       "ManageClasses ManageAccount Accessibility TeacherMode LogOut Quit ",
+       "ManageClasses ManageAccount Settings Accessibility TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Parent, false, "Accessibility TeacherMode LogOut Quit ",
+       "Settings Accessibility TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Parent, true,
+       "ManageClasses ManageAccount Accessibility TeacherMode LogOut Quit ", ""},
   };
   for (const auto& at : cases) {
     SCOPED_TRACE(std::string(at.mode) + engine::ToText(at.type) + (at.isUnlocked ? " on" : " off"));
