@@ -20,6 +20,8 @@ class TextField : public Component, public IPointerClick {
   std::function<size_t(Vector2 pixel)> caretAt;
 
   bool HasFocus() const { return focused.Get() == this; }
+  /// Whether there is anywhere to type.
+  static bool IsTyping() { return focused && focused->IsOn(); }
   /// From now on it takes what is typed, behind its text.
   void Focus();
   /// From now on nobody takes what is typed.

@@ -11,6 +11,7 @@
 #include "engine/input.h"
 #include "engine/loop.h"
 #include "engine/screen.h"
+#include "engine/text_field.h"
 
 namespace engine {
 namespace {
@@ -199,10 +200,16 @@ void Window::ReadEvents() {
     }
   }
   Measure();
-  if (input.isMobile)
-    ReadTilt();
-  else
-    input.TiltByKeys(loop.delta);
+  if (!input.isMobile) return input.TiltByKeys(loop.delta);
+  ReadTilt();
+  ShowKeys();
+}
+
+/// People may put them away, too.
+void Window::ShowKeys() {
+  if (hasKeys && !SDL_IsTextInputActive()) TextField::LeaveAll();
+  const bool types = TextField::IsTyping();
+  if (std::exchange(hasKeys, types) != types) types ? SDL_StartTextInput() : SDL_StopTextInput();
 }
 
 /// The sensor counts from the device held upright and narrow.

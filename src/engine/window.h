@@ -24,9 +24,11 @@ class Window {
  private:
   void Measure();
   void ReadTilt();
+  void ShowKeys();
 
   SDL_Window* window = nullptr;
   SDL_Sensor* accelerometer = nullptr;  // open while somebody wants to know
+  bool hasKeys = false;                 // on the screen, for somebody who types
   SDL_GLContext context = nullptr;
 };
 

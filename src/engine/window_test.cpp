@@ -2,6 +2,8 @@
 
 #include "engine/input.h"
 #include "engine/painter_test.h"
+#include "engine/rehearsal.h"
+#include "engine/text_field.h"
 
 namespace engine {
 namespace {
@@ -48,6 +50,27 @@ TEST_F(WindowTest, TouchesArriveUpright) {
   Happens(mouse);
   ASSERT_EQ(input.Touches().size(), 2u);
   for (auto& touch : input.Touches()) EXPECT_EQ(touch.position, Vector2(320, 630));
+}
+
+TEST_F(WindowTest, ADeviceWithoutKeysShowsThemWhileSomebodyTypes) {
+  Rehearsal rehearsal({.build = [](Scene& scene) { scene.AddChild("Name").Add<TextField>(); }});
+  auto& field = rehearsal.Get<TextField>();
+  const auto areShown = [&] {
+    input.isMobile = true;
+    window.ReadEvents();
+    return SDL_IsTextInputActive() == SDL_TRUE;
+  };
+  SDL_StopTextInput();
+  EXPECT_FALSE(areShown());
+  field.Focus();
+  EXPECT_TRUE(areShown());
+  SDL_StopTextInput();  // the device has a key for that
+  EXPECT_FALSE(areShown());
+  EXPECT_FALSE(field.HasFocus()) << "a touch on it brings them back";
+  field.Focus();
+  EXPECT_TRUE(areShown());
+  field.node.Switch(false);
+  EXPECT_FALSE(areShown()) << "its dialog has closed";
 }
 
 }  // namespace

@@ -12,6 +12,7 @@ void AnalyticsManager::Initialize() {
     SetUser(loginAccessController->CurrentUser());
     loginAccessController->OnCurrentUserChanged().Add(this, &AnalyticsManager::SetUser);
   }
+  if (accessibilityManager->IsEnabled()) analytics->LogEvent("Launch With Accessibility");
   if (profileManager) {
     profileManager->onRemoved.Add(this, &AnalyticsManager::OnProfileRemoved);
     profileManager->onAdded.Add(this, &AnalyticsManager::OnProfileAdded);

@@ -2,6 +2,7 @@
 // that come and go. Of people they get ids, never names.
 #pragma once
 
+#include "accounts/accessibility/accessibility_manager.h"
 #include "accounts/diagnostics/diagnostics_reporter_view_controller.h"
 #include "accounts/diagnostics/who_is_there.h"
 #include "app/analytics/analytics.h"
@@ -37,6 +38,7 @@ class AnalyticsManager : public engine::Object, public engine::IInitialize {
   engine::Inject<session::IUserTypeManager> userTypeManager;
   engine::InjectOptional<app::IProfileManager> profileManager;
   engine::InjectOptional<backend::loginaccess::ILoginAccessController> loginAccessController;
+  engine::Inject<accessibility::AccessibilityManager> accessibilityManager;
   engine::Inject<diagnostics::DiagnosticsReporterViewController> diagnosticsReporter;
 };
 

@@ -2,6 +2,7 @@
 
 #include "accounts/login/login_dialogs.h"
 #include "accounts/login/session_check.h"
+#include "accounts/profiles/profile_records.h"
 
 namespace accounts::login {
 using engine::Task;
@@ -17,8 +18,9 @@ void LoginAccessUserViewController::Update() {
   menu->account.connection = Connected();
 }
 
-Connection LoginAccessUserViewController::Connected() const {
+std::optional<Connection> LoginAccessUserViewController::Connected() const {
   using enum cloudsync::synchronization::SynchronizationState;
+  if (loginAccessMode->IsOffline()) return {};
   if (isLeaving) return Connection::Progress;
   if (!loginAccess->LoggedIn()) return Connection::Error;
   if (loginAccessMode->name == "TeacherOnly") return Connection::Ok;
@@ -28,21 +30,48 @@ Connection LoginAccessUserViewController::Connected() const {
                                : Connection::Error;
 }
 
+/// Those of the child who plays, or else of whoever is logged in.
 Task<void> LoginAccessUserViewController::LoadClasses() {
-  const auto groups = co_await engine::Outcome(groupService->GetGroupsInfo(Gone()));
-  if (!groups.Succeeded())
-    co_return engine::LogWarning("Nobody knows the classes. " +
-                                 engine::ErrorText(groups.result->error));
-  for (auto& group : groups.Get()) menu->account.classes.push_back({group.name, group.code});
+  if (profile) co_return SetClasses(profile->groups);
+  if (loginAccess->LoggedIn()) {
+    const auto groups = co_await engine::Outcome(groupService->GetGroupsInfo(Gone()));
+    if (groups.Succeeded()) {
+      const auto found = groups.Get();
+      co_return SetClasses(std::vector<Class>(found.begin(), found.end()));
+    }
+    engine::LogWarning("The menu shows the classes that this device knows. " +
+                       engine::ErrorText(groups.result->error));
+  }
+  std::vector<Class> known;
+  for (const auto& child : profileManager->Profiles())
+    for (auto& each : profiles::GetGroupViewDatas(*child))
+      if (!std::ranges::count(known, each)) known.push_back(each);
+  SetClasses(known);
+}
+
+void LoginAccessUserViewController::SetClasses(std::vector<Class> classes) {
+  std::erase_if(classes, &Class::IsLocal);
+  menu->account.classes = std::move(classes);
 }
 
 Task<void> LoginAccessUserViewController::LogOut() {
   if (isLeaving || !co_await teacherAccess->RequestAccess(Gone())) co_return;
   if (std::exchange(isLeaving, true)) co_return;
-  const engine::Finally ended([this] { isLeaving = false; });
+  engine::CancellationSource request({Gone()});
+  const engine::Finally ended([this, &request] {
+    request.Cancel();
+    isLeaving = false;
+  });
+  CancelLater(request);
   // Saving in the cloud needs a session that is valid, if there can be one.
-  co_await CheckSession(*loginAccess, Gone());
-  co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, Gone());
+  co_await CheckSession(*loginAccess, request);
+  co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, request);
+}
+
+/// Whoever finds a question that a grown-up left open has typed no code.
+Task<void> LoginAccessUserViewController::CancelLater(engine::CancellationSource request) {
+  co_await engine::Delay(2000, request);
+  request.Cancel();
 }
 
 LoginAccessUserViewController& AddLoggedUser(shell::StatusMenu& menu) {

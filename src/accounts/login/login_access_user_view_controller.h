@@ -6,6 +6,7 @@
 #include "accounts/shell/choice_dialog.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/teacher/teacher_mode_view_controller.h"
+#include "app/profiles/profile_manager.h"
 #include "backend/loginaccess/i_login_access_controller.h"
 #include "backend/userbackend/services.h"
 #include "cloudsync/synchronization/synchronizer_manager.h"
@@ -23,12 +24,18 @@ class LoginAccessUserViewController : public engine::Component {
   engine::Task<void> LoadClasses();
   void OnLogOut() { LogOut(); }
   engine::Task<void> LogOut();
-  Connection Connected() const;
+  engine::Task<void> CancelLater(engine::CancellationSource request);
+  /// None without a server.
+  std::optional<Connection> Connected() const;
+  using Class = profiles::ProfileViewData::Group;
+  void SetClasses(std::vector<Class> classes);
 
   engine::Inject<backend::loginaccess::ILoginAccessController> loginAccess;
   engine::Inject<LoginAccessMode> loginAccessMode;
   engine::Inject<cloudsync::synchronization::ISynchronizerManager> profileSynchronizerManager;
   engine::Inject<backend::userbackend::IGroupService> groupService;
+  engine::Inject<app::IProfileManager> profileManager;
+  engine::InjectOptional<profiles::ProfileViewData> profile;  // of the child who plays
   engine::Inject<teacher::TeacherModeViewController> teacherAccess;
   engine::Inject<shell::UserDialogManager> userDialog;
   bool isLeaving = false;

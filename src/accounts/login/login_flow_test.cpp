@@ -2,16 +2,21 @@
 #include <gtest/gtest.h>
 
 #include "accounts/login/join_class_menu_controller.h"
+#include "accounts/main_menu/main_menu_settings.h"
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/shell/status_menu.h"
+#include "accounts/teacher/teacher_web.h"
+#include "accounts/versions/app_release_service.h"
 #include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
 #include "app/look/lock.h"
+#include "app/views/spinner.h"
 #include "backend/browser/browser_test.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/oauth_http_listener.h"
 #include "backend/userbackend/doubles/backend_stub.h"
 #include "engine/files_test.h"
+#include "engine/screen.h"
 #include "engine/web_request.h"
 
 namespace accounts::login {
@@ -150,6 +155,95 @@ TEST_F(LoginFlowTest, GrownUpsPutAChildIntoOneOfTheirOwnClasses) {
   }
   ASSERT_EQ(profiles::GetGroups(*lina).size(), 1);
   EXPECT_EQ(profiles::GetGroups(*lina)[0].name, "Class 3b");
+}
+
+TEST_F(LoginFlowTest, NobodyComesInWithAVersionThatIsTooOld) {
+  const backend::browser::PlayedBrowser browser;
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.BindNew<versions::AppReleaseServiceStub, versions::IAppReleaseService>(
+        std::vector<std::string>{"9.0.0"});
+    container.Bind(std::make_shared<teacher::TeacherWeb::Settings>(
+        teacher::TeacherWeb::Settings{.appCatalog = "https://games.example/"}));
+  });
+  LoginVisit visit;
+  visit.Seconds(1);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  visit.Tap("Student");
+  visit.TapInFront("Answer2");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  visit.Tap("Teacher");
+  visit.TapInFront("Answer1");
+  EXPECT_TRUE(browser->opened.empty()) << "children install no programs";
+  visit.Type("2580");
+  visit.Seconds(1);
+  EXPECT_EQ(browser->opened, std::vector<std::string>{"https://games.example/"});
+  EXPECT_FALSE(visit.Need<ILoginAccessController>().LoggedIn());
+  EXPECT_EQ(std::ranges::count(visit.TakeLog(),
+                               "Analytics Event: Use Outdated App with properties "
+                               "[current_app_version] = 0.1.0, [minimal_app_version] = 9.0.0",
+                               &engine::LogEntry::text),
+            1);
+}
+
+TEST_F(LoginFlowTest, WhoeverIsQuickerThanTheServerOfVersionsWaitsForIt) {
+  struct SlowReleases : versions::AppReleaseServiceStub {
+    engine::Task<versions::AppReleaseInfo> GetRelease(std::string, std::string,
+                                                      std::string) override {
+      co_await engine::Delay(10);
+      throw engine::IOException("It never answered");
+    }
+  };
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.BindNew<SlowReleases, versions::IAppReleaseService>();
+  });
+  LoginVisit visit;
+  visit.Seconds(1);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  visit.Tap("Student");
+  visit.Seconds(5);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  EXPECT_TRUE(visit.Need<app::SpinnerView>().Visible());
+  visit.Seconds(6);
+  EXPECT_EQ(visit.Step(), "ClassCode");
+  EXPECT_FALSE(visit.Need<app::SpinnerView>().Visible());
+  visit.TakeLog();
+}
+
+TEST_F(LoginFlowTest, TheFirstScreenSuitsProductAndLanguage) {
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.Bind(std::make_shared<main_menu::MainMenuSettings>(
+        main_menu::MainMenuSettings{.title = {"Login", "Welcome"}}));
+  });
+  LoginVisit visit;
+  visit.Seconds(1);
+  EXPECT_EQ(visit.Get<app::look::TitleBarView>().text->text, "Welcome!");
+  const float& height = visit.Get<engine::Label>("Teacher").height;
+  const float english = height;
+  for (const char* locale : {"de", "en"}) {
+    engine::GetTexts().Select(locale);
+    EXPECT_EQ(height < english, locale == std::string("de")) << "Lehrkraft needs more room";
+    EXPECT_EQ(height, visit.Get<engine::Label>("Parent").height);
+  }
+}
+
+/// The keys of a tablet cover its lower half.
+TEST_F(LoginFlowTest, AClassCodeIsTypedAboveTheKeys) {
+  const engine::Finally back([] { engine::input.isMobile = false; });
+  LoginVisit visit;
+  engine::input.isMobile = true;
+  visit.Seconds(1);
+  visit.Step();
+  visit.Tap("Student");
+  visit.Seconds(3);
+  const float middle = engine::screen.pixels.height / 2;
+  const auto& row = visit.Get<CodeRow>();
+  EXPECT_GT(visit.PixelOf(row.node).y, middle);
+  EXPECT_GT(visit.PixelOf(visit.Find("Enter")).y, middle);
+  engine::TextField::LeaveAll();
+  visit.Seconds(1);
+  EXPECT_LT(std::abs(visit.PixelOf(row.node).y - middle), 40);
 }
 
 /// Nobody answers there.

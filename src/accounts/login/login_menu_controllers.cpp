@@ -3,18 +3,41 @@
 #include "engine/loop.h"
 
 namespace accounts::login {
+using engine::Task;
 
 void UserTypeSelectionMenuController::Start() {
   Screen()->OnUserTypeSelection.Add(this, &UserTypeSelectionMenuController::OnUserTypeSelection);
 }
 
-engine::Task<UserType> UserTypeSelectionMenuController::Flow(engine::Token cancellation) {
+Task<UserType> UserTypeSelectionMenuController::Flow(engine::Token cancellation) {
+  versionCheck = CheckVersion();
   co_await Play(cancellation);
   co_return userTypeManager->GetUserType();
 }
 
-void UserTypeSelectionMenuController::OnUserTypeSelection(UserType userType) {
+Task<void> UserTypeSelectionMenuController::CheckVersion() {
+  co_await appVersionManager->RefreshMinimalVersionAsync();
+  if (!appVersionManager->IsOutdated()) co_return;
+  const std::string current = appVersionManager->CurrentVersion().ToString(),
+                    minimal = appVersionManager->MinimalVersion().ToString();
+  engine::Log("App is outdated. Current version: " + current +
+              ". Minimal version required: " + minimal);
+  if (analytics)
+    analytics->LogEvent("Use Outdated App",
+                        {{"current_app_version", current}, {"minimal_app_version", minimal}});
+}
+
+Task<void> UserTypeSelectionMenuController::Choose(UserType userType) {
   Screen()->ToggleLoading(true);
+  if (!versionCheck->Ended()) {
+    spinnerView->SetVisible(true, this);
+    const engine::Finally checked([this] { spinnerView->SetVisible(false, this); });
+    co_await *versionCheck;
+  }
+  if (appVersionManager->IsOutdated()) {
+    Refresh();
+    co_return co_await outdatedAppDialogController->DisplayDialog();
+  }
   userTypeManager->SetUserType(userType);
   complete = true;
 }
@@ -24,7 +47,7 @@ void WelcomeBackMenuController::Start() {
   Screen()->OnWrongUserClick.Add(this, &WelcomeBackMenuController::OnWrongUserSelected);
 }
 
-engine::Task<void> WelcomeBackMenuController::Launch() {
+Task<void> WelcomeBackMenuController::Launch() {
   co_await engine::Delay(.3);
   Complete();
 }

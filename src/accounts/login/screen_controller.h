@@ -31,8 +31,6 @@ class ScreenController : public engine::Component {
   /// Once it is cancelled, this screen never comes again.
   engine::CancellationSource cancellationTokenSource;
   bool complete = false;
-
- private:
   engine::InjectOptional<app::IAnalytics> analytics;
 };
 

@@ -1,7 +1,7 @@
 // How a step of the login comes and goes.
 #pragma once
 
-#include "app/views/view.h"
+#include "accounts/accessibility/screen_reader.h"
 #include "engine/canvas.h"
 #include "engine/layout.h"
 #include "engine/tween.h"
@@ -30,6 +30,7 @@ Kind& AddStepView(engine::Scene& scene, std::string name) {
   auto& view = canvas.Add<Kind>();
   view.invisibleOnStart = true;
   canvas.Add<Slide>();
+  canvas.Add<accessibility::AccessibleGroupViewAdapter>();
   return view;
 }
 

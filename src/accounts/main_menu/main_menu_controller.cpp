@@ -6,7 +6,7 @@ namespace accounts::main_menu {
 
 void MainMenuController::Start() {
   profileSelector->onProfileLaunched.Add(this, &MainMenuController::OnProfileLaunched);
-  creator->onSaved.Add(this, &MainMenuController::OnCreated);
+  creator->onValidate.Add(this, &MainMenuController::OnCreated);
 }
 
 void MainMenuController::Update() {
@@ -21,7 +21,8 @@ void MainMenuController::Play() {
   profileSelector->Profiles().empty() ? creator->Open() : profileSelector->Launch();
 }
 
-void MainMenuController::OnCreated(const profiles::ProfileViewData& child) {
+void MainMenuController::OnCreated(profiles::IProfileView& view) {
+  const auto& child = view.GetProfile();
   const auto profile = profiles::MakeLocalProfile(child.name, child.Picture().name,
                                                   localeManager->CurrentLocaleUI()->CultureInfo());
   profileManager->AddAndSelect(profile);

@@ -10,13 +10,6 @@
 
 namespace accounts::main_menu {
 
-/// What a product may change, bound for the whole program.
-struct MainMenuSettings {
-  engine::LocalizedText title{"Accounts", "WhoPlays"};
-  engine::Color pedestalColor = {1, 1, 1};
-  std::function<void(engine::Node& parent)> customDecorTemplate;
-};
-
 /// Bound where profiles go into the game in a way of their own.
 struct IProfileLauncher {
   virtual ~IProfileLauncher() = default;
@@ -39,7 +32,7 @@ class MainMenuController : public engine::Component {
 
  private:
   void OnProfileLaunched(const std::string& id) { Launch(id); }
-  void OnCreated(const profiles::ProfileViewData& child);
+  void OnCreated(profiles::IProfileView& view);
   engine::Task<void> Launch(std::string id);
 
   engine::Inject<app::IProfileManager> profileManager;

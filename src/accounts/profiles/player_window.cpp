@@ -1,12 +1,13 @@
 #include "accounts/profiles/player_window.h"
 
-#include "accounts/profiles/profile_view_data.h"
-#include "engine/scene.h"
+#include "accounts/profiles/profile_views.h"
 
 namespace accounts::profiles {
 
 void PlayerWindow::Awake() {
-  node.Need<engine::Button>().onClick.Add(this, &PlayerWindow::OnClick);
+  auto& player = node.Need<ProfileAvatarView>();
+  player.onLaunched.Add(this, &PlayerWindow::OnLaunched);
+  refresher->Add(player);
 }
 
 engine::Task<void> PlayerWindow::Leave() {
@@ -17,10 +18,7 @@ engine::Task<void> PlayerWindow::Leave() {
 }
 
 void BuildPlayerWindow(engine::Node& corner) {
-  const auto& player = corner.Home().container.Need<ProfileViewData>();
-  app::look::AddAvatarButton(
-      corner, "Player", 88, [&player]() -> auto& { return player.Picture(); })
-      .node.Add<PlayerWindow>();
+  AddProfileAvatar(corner, "Player", 88).node.Add<PlayerWindow>();
 }
 
 }  // namespace accounts::profiles

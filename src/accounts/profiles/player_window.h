@@ -1,9 +1,8 @@
 // Whoever plays looks out of a window in the hub. A touch leads back to all who play here.
 #pragma once
 
+#include "accounts/profiles/profile_view_refreshers.h"
 #include "app/profiles/profile_session.h"
-#include "engine/container.h"
-#include "engine/node.h"
 
 namespace accounts::profiles {
 
@@ -12,10 +11,11 @@ class PlayerWindow : public engine::Component {
   void Awake() override;
 
  private:
-  void OnClick() { Leave(); }
+  void OnLaunched(const ProfileViewData&) { Leave(); }
   engine::Task<void> Leave();
 
   engine::Inject<app::IProfileSession> session;
+  engine::Inject<ProfileViewRefresher> refresher;
   bool isLeaving = false;
 };
 void BuildPlayerWindow(engine::Node& corner);

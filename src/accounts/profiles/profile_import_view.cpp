@@ -28,10 +28,7 @@ void DrawWaiting(Painter& paint) {
 
 }  // namespace
 
-void ProfileImportView::Awake() {
-  tabs->onChosen.Add(this, &ProfileImportView::OnTabChosen);
-  importMultiple->onClick.Add(this, &ProfileImportView::Import);
-}
+void ProfileImportView::Awake() { importMultiple->onClick.Add(this, &ProfileImportView::Import); }
 
 void ProfileImportView::Open() {
   isOpen = true;
@@ -44,44 +41,13 @@ void ProfileImportView::Close() {
   onClose();
 }
 
+/// On whatever tab.
 std::vector<ProfileViewData> ProfileImportView::Ticked() const {
   std::vector<ProfileViewData> ticked;
-  for (size_t i = 0; i < ticks.size(); i++)
-    if (ticks[i]->Value() && profiles[i].interactable) ticked.push_back(profiles[i]);
+  for (const auto* item : profileList->ProfileItems())
+    if (const auto& profile = item->GetProfile(); profile.selected && profile.interactable)
+      ticked.push_back(profile);
   return ticked;
-}
-
-static engine::Toggle& AddRow(Node& grid, const ProfileViewData& profile) {
-  Node& row = AddWidget(grid, "Pupil" + profile.id, grid.Need<engine::Grid>().cell).node;
-  auto& group = row.Add<engine::Group>();
-  group.isInteractable = profile.interactable;
-  group.alpha = profile.interactable ? 1 : .5f;
-  auto& tick = AddTickBox(row);
-  tick.SetValue(profile.selected);
-  auto& text = engine::AddFilling(row, "Name", {.left = 70, .right = 8});
-  text.node.Add<Note>(profile.name, 30.f).color = ink;
-  return tick;
-}
-
-void ProfileImportView::Populate(std::vector<ProfileViewData> with) {
-  for (auto* tick : std::exchange(ticks, {})) engine::Destroy(tick->node);
-  profiles = std::move(with);
-  std::vector<std::string> classes;
-  for (const auto& profile : profiles) {
-    ticks.push_back(&engine::Instantiate(
-        [&](Node& grid) -> engine::Toggle& { return AddRow(grid, profile); }, *rows));
-    for (const auto& group : profile.groups)
-      if (!std::ranges::count(classes, group.name)) classes.push_back(group.name);
-  }
-  tabs->Choose(0);
-  tabs->titles = classes;
-  Refresh();
-}
-
-void ProfileImportView::Refresh() {
-  for (size_t i = 0; i < ticks.size(); i++)
-    ticks[i]->node.Switch(std::ranges::count(profiles[i].groups, tabs->titles[tabs->Chosen()],
-                                             &ProfileViewData::Group::name));
 }
 
 void ProfileImportView::Update() {
@@ -89,14 +55,23 @@ void ProfileImportView::Update() {
   importMultiple->isInteractable = ticked > 0;
   importFace->text = {"Accounts", ticked ? "ImportCount" : "ImportNone", {ticked}};
   waiting->Switch(state == State::Waiting);
-  emptyMessage->Switch(state == State::Ready && profiles.empty());
-  tabs->node.Switch(!profiles.empty());
+  profileList->emptyMessageEnabled = state == State::Ready;
   if (IsEscaped()) Close();
 }
 
 void ProfileImportView::Import() {
   const auto ticked = Ticked();
   if (isOpen && !ticked.empty()) onProfileImport(ticked);
+}
+
+/// A name to tick.
+static ProfileListItemView& AddPupil(Node& grid, const std::string& id) {
+  Node& row = AddWidget(grid, "Pupil" + id, grid.Need<engine::Grid>().cell).node;
+  row.Add<engine::Group>();
+  auto& item = row.Add<ProfileListItemView>();
+  item.selection = &AddTickBox(row);
+  item.profileName = &AddProfileName(engine::AddFilling(row, "Name", {.left = 70, .right = 8}), 30);
+  return item;
 }
 
 ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string& link) {
@@ -111,14 +86,15 @@ ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string&
   title.Add<engine::Label>("", 38.f).Say({"Accounts", "ImportTitle"}).align = {0, .5f};
   AddCloseButton(panel).onClick.Add(&sheet, &ProfileImportView::Close);
 
-  sheet.tabs = &AddTabs(AddWidget(panel, "TabPlace", {.5f, 1}, {0, -120}, {800, 72}).node, {});
-
-  auto& window =
-      engine::AddFilling(panel, "Pupils", {.left = 24, .right = 24, .top = 156, .bottom = 136});
-  auto& grid = engine::AddScrollArea<engine::Grid>(window);
+  auto& list = AddProfileMultiList(
+      engine::AddFilling(panel, "Pupils", {.left = 24, .right = 24, .top = 80, .bottom = 136}).node,
+      {"Accounts", "NoPupils"});
+  auto& grid = engine::AddScrollArea<engine::Grid>(*list.window);
   grid.cell = {396, 66};
   grid.gap = {12, 0};
-  sheet.rows = &grid.node;
+  list.content = &grid.node;
+  list.profileListItemPrefab = AddPupil;
+  sheet.profileList = &list;
 
   Node& foot = engine::AddFilling(panel, "Foot").node;
   foot.Add<engine::Drawing>([](Painter& paint, Size size) {
@@ -138,9 +114,6 @@ ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string&
   Node& waiting = AddWidget(panel, "Fetching", {.5f, .5f}, {0, 0}, {400, 200}).node;
   waiting.Add<engine::Drawing>(DrawWaiting);
   sheet.waiting = &waiting;
-  Node& nobody = AddWidget(panel, "Nobody", {.5f, .5f}, {0, 0}, {640, 120}).node;
-  nobody.Add<Note>("", 30.f).Say({"Accounts", "NoPupils"}).align = {.5f, .5f};
-  sheet.emptyMessage = &nobody;
   canvas.Switch(false);
   return sheet;
 }

@@ -1,36 +1,51 @@
-// A row of a list: who a profile is, whether it is saved online, and what can be done with it.
+// An item of a list: who a profile is, and what can be done with it.
 #pragma once
 
-#include "accounts/profiles/profile_view_data.h"
-#include "app/look/widgets.h"
-#include "cloudsync/synchronization/state_stream.h"
+#include "accounts/profiles/profile_views.h"
 
 namespace accounts::profiles {
 
-/// A cloud and a word: four states, which differ by shape, too. It turns while something is on its
-/// way.
-class SynchronizationStatusView : public engine::Picture {
+/// Beside a button, which can't be pressed while this is off.
+class ProfileListItemActionView : public engine::Component {
  public:
-  using State = cloudsync::synchronization::SynchronizationState;
+  engine::Event<ProfileListItemActionView&> onProfileListItemAction;
+  std::string action;
 
-  State state = State::None;
-  bool isBusy = false;
-  void Draw(app::look::Painter& paint) override;
-};
-
-class ProfileListItemView : public engine::Component, public IProfileView {
- public:
-  static constexpr float height = 88;
-
-  SynchronizationStatusView* status = nullptr;
-  engine::Button *synchronize = nullptr, *edit = nullptr, *remove = nullptr;
-
-  const ProfileViewData& GetProfile() const override { return profile; }
-  void SetProfile(ProfileViewData to) override { profile = std::move(to); }
+  void Start() override {
+    node.Need<engine::Button>().onClick.Add(this, &ProfileListItemActionView::OnClick);
+  }
+  void OnEnable() override { node.Need<engine::Button>().isInteractable = true; }
+  void OnDisable() override { node.Need<engine::Button>().isInteractable = false; }
 
  private:
-  ProfileViewData profile;
+  void OnClick() { onProfileListItemAction(*this); }
 };
+
+/// Where its profile isn't interactable, nothing of it is.
+class ProfileListItemView : public engine::Component, public IProfileView {
+ public:
+  engine::Event<ProfileListItemView&, const std::string&> onProfileAction;
+  // ---- set by its template, which may do without
+  engine::Toggle* selection = nullptr;
+  ProfileNameView* profileName = nullptr;
+
+  const ProfileViewData& GetProfile() const override { return profile; }
+  void SetProfile(ProfileViewData to) override;
+  ProfileListItemActionView& AddAction(engine::Button& button, std::string action);
+  /// None for one that it doesn't have.
+  ProfileListItemActionView* GetAction(std::string_view name) const;
+  void Start() override;
+
+ private:
+  void OnAction(ProfileListItemActionView& view) { onProfileAction(*this, view.action); }
+  void OnSelected(bool to) { profile.selected = to; }
+
+  ProfileViewData profile;
+  std::vector<ProfileListItemActionView*> actions;
+};
+
+/// For profiles of this device: with their classes, how far they are saved, and all that can be
+/// done.
 ProfileListItemView& AddProfileListItem(engine::Node& column, const std::string& id);
 
 }  // namespace accounts::profiles

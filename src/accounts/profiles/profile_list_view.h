@@ -1,36 +1,38 @@
-// The profiles of a device, below each other. Tabs choose a class.
+// Profiles in a list that a finger pulls along.
 #pragma once
 
 #include "accounts/profiles/profile_list_item_view.h"
-#include "app/look/tabs.h"
 
 namespace accounts::profiles {
 
 class ProfileListView : public engine::Component {
  public:
-  engine::Event<ProfileListItemView&> onAdded;  // for whoever listens to its buttons
-  float foot = 0;                               // room below it, for others
-  app::look::Tabs* tabs = nullptr;              // the first one shows all
-  engine::Widget* window = nullptr;             // onto the rows
-  engine::Node *column = nullptr, *emptyMessage = nullptr;
+  using ItemTemplate = ProfileListItemView& (*)(engine::Node& content, const std::string& id);
 
+  engine::Event<ProfileListItemView&, const std::string&> onProfileAction;
+  // ---- set by the scene
+  ItemTemplate profileListItemPrefab = AddProfileListItem;
+  engine::Node* content = nullptr;
+  engine::Group* emptyMessage = nullptr;
+  bool emptyMessageEnabled = true;  // it is seen while there is nobody
+
+  /// In the order in which people see them.
   const std::vector<ProfileListItemView*>& ProfileItems() const { return items; }
   /// None for one that isn't here.
   ProfileListItemView* GetProfileItem(const std::string& id) const;
   /// These, in this order. Those that are here stay.
-  void Populate(const std::vector<ProfileViewData>& profiles);
-  void ScrollTo(const std::string& id);
-
-  void Awake() override;
+  virtual void Populate(const std::vector<ProfileViewData>& profiles);
+  void Clear() { Populate({}); }
+  void Update() override;
 
  private:
-  void RefreshTabs();
-  void OnTabChosen(int) { RefreshVisible(); }
-  void RefreshVisible();
+  ProfileListItemView& CreateProfileItem(const std::string& id);
+  void OnAction(ProfileListItemView& item, const std::string& action) {
+    onProfileAction(item, action);
+  }
 
   std::vector<ProfileListItemView*> items;
+  bool isMessageShown = false;
 };
-/// Fills a page's body.
-ProfileListView& AddProfileList(engine::Node& body);
 
 }  // namespace accounts::profiles

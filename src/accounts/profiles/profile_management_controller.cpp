@@ -8,7 +8,6 @@
 
 namespace accounts::profiles {
 using cloudsync::synchronization::ISafeguard;
-using cloudsync::synchronization::SynchronizationState;
 using engine::Task;
 
 namespace {
@@ -24,13 +23,20 @@ std::string FirstClass(const ProfileViewData& profile) {
   return first;
 }
 
+/// It can't be pressed until what this gives goes.
+auto Suspend(ProfileListItemView& item, std::string_view action) {
+  auto& view = *item.GetAction(action);
+  view.SetEnabled(false);
+  return engine::Finally([&view] { view.SetEnabled(true); });
+}
+
 }  // namespace
 
 void ProfileManagementController::Start() {
   createProfileButton->node.Switch(settings->localProfilesEnabled);
   createProfileButton->onClick.Add(editor, [this] { editor->Open(); });
-  editor->onSaved.Add(this, &ProfileManagementController::OnSaved);
-  profileList->onAdded.Add(this, &ProfileManagementController::OnItemAdded);
+  editor->onValidate.Add(this, &ProfileManagementController::OnValidate);
+  profileList->onProfileAction.Add(this, &ProfileManagementController::OnProfileAction);
   if (loginAccess)
     loginAccess->OnCurrentUserChanged().Add(this,
                                             &ProfileManagementController::OnCurrentUserChanged);
@@ -49,30 +55,20 @@ void ProfileManagementController::RefreshList() {
   profileList->Populate(profiles);
 }
 
-/// Their states change at any time.
 void ProfileManagementController::Update() {
   const bool hasRoom = profileManager->Count() < profileManager->Capacity();
   createProfileButton->isInteractable = hasRoom;
   importController->SetEnabled(hasRoom);
-  for (auto* item : profileList->ProfileItems()) {
-    const auto profile = profileManager->Get(item->GetProfile().id);
-    const bool isOnline = profile && IsOnline(*profile);
-    const auto synchronizer = isOnline ? profileSynchronizerManager->TryGet(*profile) : nullptr;
-    item->synchronize->node.Switch(isOnline);
-    using enum SynchronizationState;  // "None" stands for a child of this device alone
-    const auto state = synchronizer ? synchronizer->State() : None;
-    item->status->state = isOnline && state == None ? NonSynchronized : state;
-    item->status->isBusy = synchronizer && synchronizer->IsSynchronizing();
-  }
 }
 
-void ProfileManagementController::OnItemAdded(Item& item) {
-  item.edit->onClick.Add(editor, [this, &item] { editor->Open(&item.GetProfile()); });
-  item.remove->onClick.Add(this, [this, &item] { Delete(item); });
-  item.synchronize->onClick.Add(this, [this, &item] { Synchronize(item); });
+void ProfileManagementController::OnProfileAction(Item& item, const std::string& action) {
+  if (action == "edit") editor->Open(&item.GetProfile());
+  if (action == "delete") Delete(item);
+  if (action == "synchronize") Synchronize(item);
 }
 
-void ProfileManagementController::OnSaved(const ProfileViewData& profile) {
+void ProfileManagementController::OnValidate(IProfileView& view) {
+  const auto& profile = view.GetProfile();
   if (profile.id.empty())
     Create(profile);
   else
@@ -115,8 +111,8 @@ Task<void> ProfileManagementController::Edit(ProfileViewData to) {
 
 Task<void> ProfileManagementController::Delete(Item& item) {
   const auto profile = profileManager->Get(item.GetProfile().id);
-  if (!profile || !std::exchange(item.remove->isInteractable, false)) co_return;
-  const engine::Finally back([&item] { item.remove->isInteractable = true; });
+  if (!profile) co_return;
+  const auto action = Suspend(item, "delete");
   const bool isOnline = IsOnline(*profile);
   const std::string name = profile->Nickname();
   if (!co_await userDialog->RequestChoice(
@@ -164,8 +160,8 @@ void ProfileManagementController::Remove(app::IProfile& profile) {
 
 Task<void> ProfileManagementController::Synchronize(Item& item) {
   const auto profile = profileManager->Get(item.GetProfile().id);
-  if (!profile || !std::exchange(item.synchronize->isInteractable, false)) co_return;
-  const engine::Finally back([&item] { item.synchronize->isInteractable = true; });
+  if (!profile) co_return;
+  const auto action = Suspend(item, "synchronize");
   const auto saving = co_await engine::Outcome(profileManager->Synchronize(profile, Gone()));
   if (saving.Succeeded()) co_return profileManager->Update(*profile);
   if (!saving.WasCancelled())

@@ -4,15 +4,15 @@
 
 #include "accounts/profiles/profile_editor_view.h"
 #include "accounts/profiles/profile_import_controller.h"
-#include "accounts/profiles/profile_list_view.h"
 #include "accounts/profiles/profile_manager_installer.h"
+#include "accounts/profiles/profile_multi_list.h"
 
 namespace accounts::profiles {
 
 class ProfileManagementController : public engine::Component {
  public:
   // ---- set by the scene
-  ProfileListView* profileList = nullptr;
+  ProfileMultiList* profileList = nullptr;
   ProfileEditorView* editor = nullptr;
   ProfileImportController* importController = nullptr;
   engine::Button* createProfileButton = nullptr;
@@ -26,8 +26,8 @@ class ProfileManagementController : public engine::Component {
   using Item = ProfileListItemView;
   void OnCurrentUserChanged(backend::loginaccess::UserPtr) { RefreshList(); }
   void OnProfilesChanged(app::IProfile&) { RefreshList(); }
-  void OnItemAdded(Item& item);
-  void OnSaved(const ProfileViewData& profile);
+  void OnProfileAction(Item& item, const std::string& action);
+  void OnValidate(IProfileView& view);
   void Create(const ProfileViewData& profile);
   engine::Task<void> Edit(ProfileViewData to);
   engine::Task<void> Delete(Item& item);

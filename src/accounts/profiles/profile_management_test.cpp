@@ -1,6 +1,8 @@
 // What grown-ups do with the profiles of a device.
 #include "accounts/profiles/profile_management_controller.h"
 
+#include "accounts/profiles/profile_editor_controller.h"
+#include "accounts/profiles/synchronization_status_view.h"
 #include "accounts/visit_test.h"
 #include "app/profiles/profile_file.h"
 #include "backend/userbackend/backend_exceptions.h"
@@ -97,13 +99,16 @@ TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
   run.Frames(2);
   run.Tap("Import");
   const auto pupil = [&](const char* id) {
-    return run.Get<ProfileImportView>().rows->FindChild(std::string("Pupil") + id);
+    return run.Get<ProfileImportView>().profileList->content->FindChild(std::string("Pupil") + id);
   };
   ASSERT_TRUE(run.Until([&] { return pupil("s3"); }, 5));
   run.Seconds(.5);
   run.TapInFront("ImportTicked");
   EXPECT_EQ(run.Children().Count(), 0) << "nobody is ticked";
   for (const char* id : {"s1", "s3"}) run.Tap(*pupil(id));
+  run.Get<ProfileImportView>().profileList->tabs->Choose(1);
+  run.Frames(2);
+  EXPECT_TRUE(!pupil("s1")->IsOn() && pupil("s3")->IsOn()) << "only one of them is in that class";
   run.TapInFront("ImportTicked");
   run.Seconds(2);
   EXPECT_EQ(Names(run), "Mia Yusuf ");
@@ -159,6 +164,76 @@ TEST_F(ProfileManagementTest, WithoutANetworkNothingOfAClassIsLostUnasked) {
   }
   EXPECT_EQ(run.Children().Count(), 0);
   run.TakeLog();
+}
+
+/// Opened by itself, as on any screen.
+TEST_F(ProfileManagementTest, AnEditorKeepsWhatCantBeSentNow) {
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    container.BindNew<cloudsync::synchronization::ProfileSynchronizerManager,
+                      cloudsync::synchronization::ISynchronizerManager>(
+        std::make_shared<LonelyFactory>());
+  });
+  {
+    Visit run;
+    run.Add("Mia");
+    Scene::Open({.name = "Editing", .build = [](Scene& scene) {
+                   scene.AddChild("Controller").Add<ProfileEditorController>().view =
+                       &AddProfileEditor(scene);
+                 }});
+    run.Frames(3);
+    auto& editor = run.Get<ProfileEditorView>();
+    std::string heard;
+    editor.onValidate.Add(&editor, [&](auto& view) { heard += view.GetProfile().name + ";"; });
+    editor.onClose.Add(&editor, [&](auto&) { heard += "closed;"; });
+    const ProfileViewData mia =
+        ToViewData(*run.Children().Current(), run.Need<ProfileAvatarBundle>(), true);
+    editor.Open(&mia);
+    run.Save(" \u00a0 ");
+    EXPECT_EQ(heard, "") << "it has no name";
+    run.Tap("NextAvatar");
+    run.Save("\u00a0 Pia   Lou ");
+    EXPECT_EQ(run.Children().Current()->Nickname(), "Pia Lou");
+    editor.Open(&mia);
+    run.Seconds(.5);
+    run.PressBack();
+    run.Seconds(.5);
+    for (const bool counts : {false, true}) {
+      editor.validateOnClose = counts;
+      editor.Open(&mia);
+      run.Seconds(.5);
+      run.Tap("Close");
+      run.Seconds(.5);
+    }
+    EXPECT_EQ(heard, "Pia Lou;closed;closed;Mia;");
+    const ProfileViewData gone{.id = "gone", .name = "Zoe"};
+    editor.Open(&gone);
+    run.Save("Zoe");
+    run.TakeLog();
+  }
+  Visit next;
+  EXPECT_EQ(next.Children().Count(), 1);
+  EXPECT_EQ(next.Children().Current()->Nickname(), "Mia");
+  EXPECT_EQ(GetAvatar(*next.Children().Current()), "oona");
+}
+
+TEST_F(ProfileManagementTest, IconsTellHowFarAProfileIsSaved) {
+  using enum cloudsync::synchronization::SynchronizationState;
+  Visit run;
+  run.Add("Ann");
+  run.Children().Add(std::make_shared<app::Profile>("s1", "Mia"));
+  Open(run);
+  const auto state = [&](const std::string& name) {
+    return run.Get<ProfileListView>()
+        .GetProfileItem(IdOf(run, name))
+        ->node.FindBelow<SynchronizationStatusView>()
+        ->State();
+  };
+  EXPECT_EQ(state("Ann"), None);
+  EXPECT_FALSE(run.Find("Synchronize" + IdOf(run, "Ann")).IsOn()) << "nobody else knows her";
+  EXPECT_EQ(state("Mia"), NonSynchronized);
+  run.Tap("Synchronizes1");
+  run.Seconds(.5);
+  EXPECT_EQ(state("Mia"), Synchronized);
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "accounts/profiles/profile_session_installer.h"
 
 #include "accounts/profiles/profile_records.h"
+#include "accounts/profiles/profile_view_refreshers.h"
 
 namespace accounts::profiles {
 using app::ProfilePtr;
@@ -30,6 +31,7 @@ void ProfileSessionInstaller::InstallBindings(engine::Container& container) {
 void ProfileViewerInstaller::InstallBindings(engine::Container& container) {
   container.Bind(
       std::make_shared<ProfileViewData>(ToViewData(*profile, *profileAvatarBundle, false)));
+  container.BindNew<ProfileViewRefresher, engine::IInitialize>();
 }
 
 }  // namespace accounts::profiles

@@ -23,7 +23,7 @@ class ProfileSessionInstaller : public engine::Object {
   engine::Inject<ProfileAvatarBundle> profileAvatarBundle;
 };
 
-/// Binds what screens show of the profile.
+/// Binds what screens show of the profile, and what tells them of its changes.
 class ProfileViewerInstaller : public engine::Object {
  public:
   void InstallBindings(engine::Container& container);

@@ -1,6 +1,6 @@
 #include "accounts/profiles/profile_start_command.h"
 
-#include "accounts/profiles/player_window.h"
+#include "accounts/shell/hub_corner.h"
 #include "app/look/frame_corner.h"
 
 namespace accounts::profiles {
@@ -23,7 +23,7 @@ app::ISceneContextLoader::Bindings ProfileStartCommand::FrameBindings() const {
   const auto* open = profileContextScene.GetScene();
   const bool isOurs = !open || open->container.Has<app::look::FrameCorner>();
   return [isOurs](engine::Container& container) {
-    if (isOurs) container.Bind(std::make_shared<app::look::FrameCorner>(BuildPlayerWindow));
+    if (isOurs) container.Bind(std::make_shared<app::look::FrameCorner>(shell::BuildHubCorner));
   };
 }
 

@@ -9,6 +9,7 @@
 #include "app/scene_context_loader.h"
 #include "app/storage/data_storage_manager.h"
 #include "app/views/spinner.h"
+#include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/i_oauth_manager.h"
 #include "backend/userbackend/doubles/group_service_stub.h"
 #include "backend/userbackend/doubles/user_service_stubs.h"
@@ -16,6 +17,7 @@
 #include "cloudsync/synchronization/cloud_storage_synchronizer.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
+#include "engine/input.h"
 #include "engine/web_server_test.h"
 
 namespace accounts::profiles {
@@ -190,6 +192,65 @@ TEST_F(SynchronizationTest, NamesGoToTheServerAndClassesComeFromIt) {
   user->AuthToken = "token-s1";
   SetAvatar(*mia, "wick");
   EXPECT_TRUE(update()) << "students change their pictures, not their names";
+}
+
+TEST_F(SynchronizationTest, WhoeverLogsOutInTheHubFindsAllAgain) {
+  using backend::loginaccess::LoginAccessController;
+  for (const bool isOnline : {true, false}) {
+    SCOPED_TRACE(isOnline);
+    Visit run;
+    run.Need<session::IUserTypeManager>().SetUserType(session::UserType::Student);
+    run.Need<LoginAccessController>().SetUser(school->GetStudent("s1"));
+    if (isOnline) Mia(run);  // and is still there the next time
+    run.Play("Mia").SetBrainCount(isOnline ? 4 : 6);
+    run.Seconds(4);
+    cloudNetwork->networkError = !isOnline;
+    run.Tap("Account");
+    run.Seconds(1);
+    run.Tap("LogOut");
+    run.Type("2580");
+    for (int question = isOnline ? 2 : 0; question < 3; question++) {
+      run.Seconds(2);  // log out, try again, log out all the same
+      run.TapInFront("Answer1");
+    }
+    EXPECT_TRUE(run.Until([] { return Scene::Find("ScLoginAccess") != nullptr; }, 10));
+    run.Seconds(3);
+    EXPECT_FALSE(run.Need<LoginAccessController>().LoggedIn());
+    EXPECT_EQ(run.Children().Count(), 0);
+    EXPECT_TRUE(app::look::Modal::AllOn().empty());
+    cloudNetwork->networkError = false;
+    Mia(run);
+    EXPECT_EQ(run.Play("Mia").BrainCount(), isOnline ? 4 : 6);
+    run.TakeLog();
+  }
+}
+
+TEST_F(SynchronizationTest, ANewBeginningComesToAllDevices) {
+  PlayElsewhere(5);
+  {
+    Visit run;
+    const auto mia = Mia(run);
+    EXPECT_EQ(run.Play("Mia").BrainCount(), 5);
+    run.Seconds(4);
+    run.Tap("Account");
+    run.Seconds(1);
+    run.Tap("Settings");
+    run.Type("2580");
+    run.Seconds(1);
+    engine::input.Press(run.PixelOf(run.Find("Reset")));
+    run.Seconds(3);
+    engine::input.Release({});
+    run.Seconds(8);
+    EXPECT_EQ(Brains(), 0);
+    run.Quit();
+    run.Await(run.Children().SynchronizedRemove(mia));
+    run.TakeLog();
+  }
+  std::filesystem::remove_all(folder);
+  Visit other;
+  Mia(other);
+  EXPECT_EQ(other.Play("Mia").BrainCount(), 0);
+  other.TakeLog();
 }
 
 TEST(ProfileCloudStorageTest, ATokenIsFetchedWhenTheCloudRefuses) {

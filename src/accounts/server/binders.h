@@ -23,7 +23,7 @@ class AuthenticatorBinder : public engine::Object,
   engine::InjectAll<app::IAuthenticable> authenticables;
 };
 
-/// The login page speaks the game's language, and knows who comes.
+/// A login page that is opened without a proof key speaks the game's language, and knows who comes.
 class OAuthParameterBinder : public engine::Object,
                              public services::localization::ILocaleHandler,
                              public session::IUserTypeObserver {

@@ -1,3 +1,4 @@
+#include "accounts/server/backend_settings.h"
 #include "accounts/teacher/teacher_mode_view_controller.h"
 #include "app/installer.h"
 
@@ -10,10 +11,12 @@ void Bind(engine::Container& container) {
       TeacherModeSettings{.codes = {41739, 6382, 9157, 2580}}));
   container.BindNew<TeacherMode, engine::IInitialize>();
   container.BindNew<TeacherModeViewController, engine::ITick>();
+  if (const auto* server = container.Find<server::BackendSettings>())
+    container.Bind(std::make_shared<TeacherWeb::Settings>(server->teacherWeb));
 }
 
 }  // namespace
 
-app::Installer DescribeTeacherAccess() { return {.after = {"Accounts"}, .application = Bind}; }
+app::Installer DescribeTeacherAccess() { return {.after = {"AccountServer"}, .application = Bind}; }
 
 }  // namespace accounts::teacher

@@ -7,6 +7,7 @@
 #include "app/look/dialogs.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/data_persistence_object_model.h"
+#include "app/storage/memory_data_storage.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
@@ -54,6 +55,35 @@ TEST_F(ContextTest, ABrokenFileCostsNoProfile) {
   EXPECT_TRUE(exists(ProfileFile("7")));
   EXPECT_TRUE(exists(folder / "data" / "app.json.broken"));
   rehearsal.TakeLog();
+}
+
+/// Where older data than that of this very version can't be used.
+TEST_F(ContextTest, ARecordOfVersionsThatCantBeReadCostsNothing) {
+  struct Case {
+    const char* what;
+    std::function<void(storage::IFullDataStorage&)> spoil;
+    bool isCleared;
+  };
+  const std::string& key = AppVersionStorer::appVersionDataKey;
+  for (auto& [what, spoil, isCleared] :
+       {Case{"missing", [](auto&) {}, true},
+        {"older", [&](auto& store) { store.Set(key, std::make_shared<AppVersion>()); }, true},
+        {"empty", [&](auto& store) { store.Set(key, nullptr); }, false},
+        {"of another class", [&](auto& store) { store.SetString(key, "0.1.0"); }, false}}) {
+    const auto store = std::make_shared<storage::MemoryDataStorage>();
+    store->SetString("progress", "*");
+    spoil(*store);
+    engine::Rehearsal rehearsal(engine::SceneSetup{.bindings = [&](engine::Container& container) {
+      container.Bind<storage::IFullDataStorage>(store).Named("Profile");
+      container.Bind<storage::IFullDataStorage>(store).OnlyFor<storage::Storer>();
+      container.Bind(std::make_shared<AppVersionStorageUpgrader::Settings>(
+          AppVersionStorageUpgrader::Settings{.latestCompatibleVersion = GetBuildVersion()}));
+      BindVersion<ClearModelStorageUpgrader>(container);
+    }});
+    EXPECT_EQ(store->HasKey("progress"), !isCleared) << what;
+    EXPECT_EQ(store->Get<AppVersion>(key)->runtime, GetBuildVersion()) << what;
+    rehearsal.TakeLog();
+  }
 }
 
 /// A folder lies in its place, as a right could be missing.

@@ -6,7 +6,8 @@ namespace app {
 
 void AppVersionStorer::Load() {
   const Version build = GetBuildVersion();
-  const Version unknown = storage->WasReset() ? build : AppVersion::empty;
+  const bool isUnreadable = storage->WasReset() || storage->HasKey(appVersionDataKey);
+  const Version unknown = isUnreadable ? build : AppVersion::empty;
   auto record = storage::GetOrCreateSafe<AppVersion>(
       *storage, appVersionDataKey,
       {.activator = [unknown] { return std::make_shared<AppVersion>(unknown); }});

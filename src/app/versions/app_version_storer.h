@@ -11,8 +11,8 @@ class AppVersionStorer : public storage::Storer, public IObserver<AppVersionPtr>
  public:
   static inline const std::string appVersionDataKey = "appVersionData";
 
-  /// Without a record the data counts as older than all versions; if the file couldn't be read, as
-  /// that of this one: other files are fine.
+  /// Without a record the data counts as older than all versions. If the record or its file can't
+  /// be read, it counts as that of this one: all else is fine.
   void Load() override;
   void Save() override;
   void Initialize() override;

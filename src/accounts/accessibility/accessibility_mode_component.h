@@ -1,0 +1,17 @@
+// Shows its node only where screens can be read to people.
+#pragma once
+
+#include "accounts/accessibility/accessibility_manager.h"
+#include "accounts/shell/mode_component.h"
+
+namespace accounts::accessibility {
+
+class AccessibilityModeComponent : public shell::ModeComponent {
+ public:
+  bool ShouldBeActive() const override { return !manager->UseStub; }
+
+ private:
+  engine::Inject<AccessibilityManager> manager;
+};
+
+}  // namespace accounts::accessibility

@@ -1,0 +1,82 @@
+#include "accounts/accessibility/accessibility_setting_menu_view.h"
+
+#include "app/look/choices.h"
+#include "app/look/dialogs.h"
+#include "app/look/toggles.h"
+#include "engine/layout.h"
+#include "engine/rounding.h"
+
+namespace accounts::accessibility {
+using engine::Node;
+
+void AccessibilitySettingMenuView::Start() {
+  View::Start();
+  accessibilityToggler->SetValue(accessibilityManager->IsEnabled());
+  AllowReader(accessibilityManager->IsEnabled());
+  accessibilityReaderToggler->SetValue(accessibilityManager->IsReaderEnabled());
+  speechRatioSlider->SetValue(float(accessibilityManager->SpeechRate()));
+  accessibilityToggler->onValueChanged.Add(this, &AccessibilitySettingMenuView::OnNavigation);
+  accessibilityReaderToggler->onValueChanged.Add(this, &AccessibilitySettingMenuView::OnReader);
+  speechRatioSlider->onValueChanged.Add(this, &AccessibilitySettingMenuView::OnSpeechRate);
+}
+
+void AccessibilitySettingMenuView::OnNavigation(bool enable) {
+  accessibilityManager->SetEnable(enable);
+  AllowReader(enable);
+  Tell("Toggle Accessibility Navigation", enable);
+  if (!enable) accessibilityReaderToggler->SetValue(false);
+}
+
+void AccessibilitySettingMenuView::OnReader(bool enable) {
+  Tell("Toggle Accessibility Reader", enable);
+  accessibilityManager->SetReaderEnabled(enable);
+}
+
+void AccessibilitySettingMenuView::OnSpeechRate(float value) {
+  accessibilityManager->SetSpeechRate(engine::RoundToEven(value));
+}
+
+void AccessibilitySettingMenuView::AllowReader(bool to) {
+  auto& group = accessibilityReaderToggler->node.Need<engine::Group>();
+  group.isInteractable = to;
+  group.alpha = to ? 1 : .4f;
+}
+
+void AccessibilitySettingMenuView::Tell(const char* event, bool enable) {
+  if (analytics) analytics->LogEvent(event, {{"enable", enable}});
+}
+
+static AccessibilitySettingMenuView& BuildSettings(Node& parent) {
+  using namespace app::look;
+  Node& column = engine::AddFilling(parent, "Settings").node;
+  column.Add<engine::Column>().gap = 4;
+  auto& view = column.Add<AccessibilitySettingMenuView>();
+  const auto text = [](const char* key) { return engine::LocalizedText{"Accessibility", key}; };
+  view.accessibilityToggler = &AddSwitch(column, "Navigation", text("Navigation"));
+  view.accessibilityReaderToggler = &AddSwitch(column, "Reader", text("Reader"));
+  view.accessibilityReaderToggler->node.Add<engine::Group>();
+  Node& speed = engine::AddWidget(column, "Speed", {600, 88}).node;
+  engine::AddFilling(speed, "Text", {.right = 300})
+      .node.Add<engine::Label>("", 30.f)
+      .Say(text("Speed"))
+      .align = {0, .5f};
+  Node& place = engine::AddWidget(speed, "Place", {1, .5f}, {-140, 0}, {280, 88}).node;
+  place.Add<engine::Drawing>([](Painter& paint, Size size) {  // its handle is white
+    paint.RoundBox({0, 0}, {size.width, 72}, 36, 0xEEF1FA_rgb);
+  });
+  view.speechRatioSlider = &AddSlider(place, "SpeechRate", {264, 88});
+  view.speechRatioSlider->from = 1;
+  view.speechRatioSlider->to = 100;
+  return view;
+}
+
+void OpenAccessibilityMenu(engine::Scene& scene) {
+  const auto& texts = engine::GetTexts();
+  auto& dialog = app::look::OpenDialog(
+      scene, {.title = texts.Get("Accessibility", "Title"),
+              .answers = {{texts.Get("Accounts", "Close"), &app::look::confirmButton}},
+              .room = {600, 240}});
+  engine::Instantiate(BuildSettings, *dialog.content);
+}
+
+}  // namespace accounts::accessibility

@@ -1,0 +1,71 @@
+#include "accounts/shell/class_code_dialog_controller.h"
+
+#include "accounts/login/code_row.h"
+#include "accounts/profiles/waiting.h"
+#include "accounts/shell/legacy_localization_manager.h"
+#include "app/look/dialogs.h"
+
+namespace accounts::shell {
+using engine::Task;
+
+namespace {
+
+std::string Say(const char* key) { return engine::GetTexts().Get("Accounts", key); }
+
+/// Large enough to be read from the last row of a class.
+app::look::Dialog& OpenClassCode(engine::Scene& scene,
+                                 const ClassCodeDialogController::Group& group) {
+  auto& dialog =
+      app::look::OpenDialog(scene, {.title = LegacyLocalizationManager::Get(
+                                        "Pexaro.StatusMenu.ClassCodeDisplayMessage", {group.name}),
+                                    .answers = {{Say("Close"), &app::look::confirmButton}},
+                                    .room = {720, 330}});
+  engine::Instantiate(
+      [&](engine::Node& parent) -> engine::Node& {
+        auto& row = login::AddCodeRow(parent, false);
+        const bool isBlank = std::ranges::all_of(group.code, isspace);
+        row.code = isBlank ? "NULL" : group.code;
+        row.node.scale = {.96f, .96f, 1};
+        dialog.node.FindChild("Dim")->Add<engine::Button>().onClick.Add(
+            &dialog, [&dialog] { dialog.Give(app::look::Dialog::closed); });
+        return row.node;
+      },
+      *dialog.content);
+  return dialog;
+}
+
+}  // namespace
+
+Task<void> ClassCodeDialogController::Show() {
+  if (std::exchange(isShowing, true)) co_return;
+  const engine::Finally shown([this] { isShowing = false; });
+  const int chosen = menu->account.classes.size() == 1 ? 0 : co_await ChooseClass();
+  if (chosen == app::look::Dialog::closed) co_return;
+  const Group group = co_await Refresh(menu->account.classes[chosen]);
+  if (!menu->IsOpen()) co_return;  // nobody waits for it any more
+  if (co_await OpenClassCode(node.Home(), group).answer != app::look::Dialog::closed) menu->Close();
+}
+
+Task<int> ClassCodeDialogController::ChooseClass() {
+  app::look::Question question{.title = Say("WhichClass"), .isClosable = true};
+  for (const auto& group : menu->account.classes) question.answers.push_back({group.name});
+  co_return co_await app::look::OpenDialog(node.Home(), question).answer;
+}
+
+/// Where the server doesn't tell in time, what the device knows must do.
+Task<ClassCodeDialogController::Group> ClassCodeDialogController::Refresh(Group group) {
+  const auto waiting = profiles::ShowWaiting(*spinner, this);
+  engine::CancellationSource late({Gone()});
+  const engine::Finally ended([&late] { late.Cancel(); });
+  const auto answer = groupService->GetGroupInfo(group.id, late);
+  const auto patience = engine::Delay(3);
+  answer.Ignore();
+  co_await engine::Until([=] { return answer.Ended() || patience.Ended(); });
+  if (answer.Succeeded()) co_return Group(answer.Get());
+  engine::Log(std::string(answer.Ended() ? "Backend error" : "Timeout") +
+              " -> using local groupViewData");
+  co_await engine::Delay(.25);
+  co_return group;
+}
+
+}  // namespace accounts::shell

@@ -1,0 +1,27 @@
+// Shows the code of a class, for children to type, as the server knows it now.
+#pragma once
+
+#include "accounts/shell/status_menu.h"
+#include "app/views/spinner.h"
+#include "backend/userbackend/services.h"
+
+namespace accounts::shell {
+
+class ClassCodeDialogController : public engine::Component {
+ public:
+  using Group = profiles::ProfileViewData::Group;
+  StatusMenu* menu = nullptr;  // it stays behind, and comes back for who touches it
+
+  void OnClick() { Show(); }
+
+ private:
+  engine::Task<void> Show();
+  engine::Task<int> ChooseClass();
+  engine::Task<Group> Refresh(Group group);
+
+  engine::Inject<backend::userbackend::IGroupService> groupService;
+  engine::Inject<app::SpinnerView> spinner;
+  bool isShowing = false;
+};
+
+}  // namespace accounts::shell

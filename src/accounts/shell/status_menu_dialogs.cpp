@@ -1,0 +1,46 @@
+#include "accounts/shell/status_menu_dialogs.h"
+
+#include "backend/browser/browser.h"
+#include "engine/application.h"
+#include "engine/texts.h"
+
+namespace accounts::shell {
+using engine::Task;
+
+namespace {
+
+std::string Say(const char* table, const std::string& key) {
+  return engine::GetTexts().Get(table, key);
+}
+
+}  // namespace
+
+Task<void> StatusMenuDialogs::OpenPage(std::string name, std::string event, std::string address) {
+  if (!co_await userDialog->RequestChoice({.title = Say("Accounts", name),
+                                           .message = Say("StatusMenu", "OpenPage"),
+                                           .ok = Say("StatusMenu", "Open"),
+                                           .cancel = Say("StatusMenu", "Cancel")}))
+    co_return;
+  Log(event);
+  try {
+    backend::browser::BrowserUtils::PlatformBrowser->OpenURL(address, false, false);
+    co_return;
+  } catch (const engine::Exception&) {
+    engine::LogException(std::current_exception());
+  }
+  co_await userDialog->RequestChoice({.title = Say("Accounts", "FailedTitle"),
+                                      .message = Say("Accounts", "Failed"),
+                                      .ok = Say("Accounts", "Close")});
+}
+
+Task<void> StatusMenuDialogs::AskToQuit() {
+  if (!co_await userDialog->RequestChoice({.title = Say("StatusMenu", "QuitTitle"),
+                                           .message = Say("StatusMenu", "QuitMessage"),
+                                           .ok = Say("StatusMenu", "Quit"),
+                                           .cancel = Say("StatusMenu", "Cancel")}))
+    co_return;
+  Log("Quit Application");
+  engine::application.Quit();
+}
+
+}  // namespace accounts::shell

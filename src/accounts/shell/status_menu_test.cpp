@@ -1,0 +1,207 @@
+// The menu of the account, where people choose who plays and in the hub.
+#include "accounts/shell/status_menu.h"
+
+#include <gtest/gtest.h>
+
+#include "accounts/login/code_row.h"
+#include "accounts/teacher/teacher_mode.h"
+#include "accounts/visit_test.h"
+#include "backend/browser/browser_test.h"
+#include "backend/loginaccess/login_access_controller.h"
+#include "backend/userbackend/doubles/backend_stub.h"
+#include "backend/userbackend/doubles/network_stub.h"
+#include "engine/application.h"
+#include "engine/files_test.h"
+#include "engine/input.h"
+
+namespace accounts::shell {
+namespace {
+using engine::Scene;
+using session::UserType;
+
+struct MenuVisit : Visit {
+  void OpenMenu() {
+    Seconds(1);
+    Tap("Account");
+    Seconds(1);
+  }
+  /// What the menu offers, from above.
+  std::string Rows() const {
+    std::string rows;
+    for (auto* button : Get<StatusMenu>().panel->FindChild("Rows")->FindAllBelow<engine::Button>())
+      rows += button->node.name + " ";
+    return rows;
+  }
+  void TapRow(const std::string& name) {
+    const auto& panel = *Get<StatusMenu>().panel;
+    for (auto* button : panel.FindAllBelow<engine::Button>())
+      if (button->node.name == name) Tap(button->node);
+  }
+  std::string Asked() const {
+    const auto open = app::look::Modal::AllOn();
+    const auto* title = open.empty() ? nullptr : open.back()->panel->FindChild("Title");
+    return title ? title->Need<engine::Label>().text : "";
+  }
+};
+
+struct StatusMenuTest : engine::FilesTest {
+  static void LogIn(MenuVisit& visit, UserType type) {
+    const auto user = std::make_shared<backend::userbackend::UserTeacherInfo>();
+    user->id = "t9";
+    user->SetUserName("Eva Berg");
+    visit.Need<session::IUserTypeManager>().SetUserType(type);
+    visit.Need<backend::loginaccess::LoginAccessController>().SetUser(user);
+  }
+};
+
+TEST_F(StatusMenuTest, WhoHoldsTheDeviceDecidesWhatIsOffered) {
+  const struct {
+    const char* mode;
+    UserType type;
+    bool isUnlocked;
+    std::string mainMenu, hub;
+  } cases[] = {
+      {"Offline", UserType::Teacher, false, "Accessibility TeacherMode Quit ",
+       "Settings Accessibility TeacherMode Quit "},
+      {"Offline", UserType::Teacher, true, "Accessibility TeacherMode Quit ",
+       "Settings Accessibility TeacherMode Quit "},
+      {"FullLogin", UserType::Student, false, "Accessibility TeacherMode LogOut Quit ",
+       "Settings Accessibility TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Student, true, "ManageAccount Accessibility TeacherMode LogOut Quit ",
+       "ManageAccount Settings Accessibility TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Teacher, true,
+       "ManageClasses ManageAccount Accessibility TeacherMode LogOut Quit ",
+       "ManageClasses ManageAccount Settings Accessibility TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Parent, false, "Accessibility TeacherMode LogOut Quit ",
+       "Settings Accessibility TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Parent, true,
+       "ManageClasses ManageAccount Accessibility TeacherMode LogOut Quit ", ""},
+  };
+  for (const auto& at : cases) {
+    SCOPED_TRACE(std::string(at.mode) + engine::ToText(at.type) + (at.isUnlocked ? " on" : " off"));
+    const InMode mode(at.mode, "http://127.0.0.1:1");
+    MenuVisit visit;
+    if (at.mode[0] == 'F') LogIn(visit, at.type);
+    visit.Need<teacher::TeacherMode>().SetActive(at.isUnlocked);
+    visit.OpenMenu();
+    EXPECT_EQ(visit.Rows(), at.mainMenu);
+    visit.Add("Mia");
+    visit.Play("Mia");
+    visit.Seconds(3);
+    EXPECT_EQ(visit.Find("Account").IsOn(), !at.hub.empty());
+    if (!at.hub.empty()) {
+      visit.OpenMenu();
+      EXPECT_EQ(visit.Rows(), at.hub);
+    }
+    visit.TakeLog();
+  }
+}
+
+TEST_F(StatusMenuTest, AClassCodeComesFromTheServerOrElseFromTheDevice) {
+  const struct {
+    const char *way, *code, *shown;
+    float delay;
+    bool isBroken;
+  } cases[] = {{"fresh", "NEW42", "NEW42", .5, false},
+               {"none", " ", "NULL", .5, false},
+               {"broken", "NEW42", "K7MPA", .5, true},
+               {"silent", "NEW42", "K7MPA", 1000, false}};
+  for (const auto& at : cases) {
+    SCOPED_TRACE(at.way);
+    MenuVisit visit;
+    auto& school = visit.Need<backend::userbackend::doubles::BackendStub>();
+    auto& network = visit.Need<backend::userbackend::doubles::NetworkStub>();
+    school.groups.resize(1);
+    visit.Await(visit.Need<backend::loginaccess::ILoginAccessController>().Login({}));
+    Scene::Load("MainMenu");
+    visit.Seconds(1);
+    visit.OpenMenu();
+    school.groups[0].code = at.code;
+    network.delay = at.delay;
+    network.internalError = at.isBroken;
+    for (const bool staysInMenu : {true, false}) {
+      visit.TapRow("ShowClassCode");
+      visit.Seconds(2);
+      EXPECT_EQ(visit.Asked().empty(), at.delay > 3);
+      visit.Seconds(2);
+      ASSERT_EQ(visit.Asked(), "Class 3b: this is your code");
+      EXPECT_EQ(visit.Get<login::CodeRow>().code, at.shown);
+      staysInMenu ? visit.Tap({20, 20}) : visit.TapInFront("Answer1");
+      visit.Seconds(1);
+      EXPECT_EQ(visit.Get<StatusMenu>().IsOpen(), staysInMenu);
+    }
+  }
+}
+
+TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
+  const backend::browser::PlayedBrowser browser;
+  const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {
+    container.Bind(std::make_shared<teacher::TeacherWeb::Settings>(teacher::TeacherWeb::Settings{
+        .teacherGuide = "https://guide.example", .enableTeacherGuide = true}));
+  });
+  MenuVisit visit;
+  LogIn(visit, UserType::Teacher);
+  visit.Need<teacher::TeacherMode>().SetActive(true);
+  for (const char* answer : {"Answer2", "Answer1"})
+    for (const char* row : {"ManageClasses", "ManageAccount", "Guide", "Quit"}) {
+      EXPECT_FALSE(engine::application.IsQuitting());
+      visit.OpenMenu();
+      visit.TapRow(row);
+      visit.TapInFront(answer);
+    }
+  EXPECT_EQ(browser->opened,
+            (std::vector<std::string>{"http://127.0.0.1:1/classes", "http://127.0.0.1:1/users/edit",
+                                      "https://guide.example"}));
+  EXPECT_TRUE(engine::application.IsQuitting());
+  visit.TakeLog();
+}
+
+TEST_F(StatusMenuTest, ALogOutThatAGrownUpLeftOpenEnds) {
+  const InMode online("FullLogin", "http://127.0.0.1:1");
+  MenuVisit visit;
+  LogIn(visit, UserType::Parent);
+  visit.OpenMenu();
+  visit.TapRow("LogOut");
+  visit.Type("2580");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Asked(), "Log out");
+  engine::loop.time += 2000;
+  visit.Seconds(1);
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
+  EXPECT_TRUE(visit.Need<backend::loginaccess::ILoginAccessController>().LoggedIn());
+  visit.TakeLog();
+}
+
+TEST_F(StatusMenuTest, OnlyGrownUpsLetAChildBeginAnew) {
+  {
+    MenuVisit visit;
+    visit.Add("Ann");
+    visit.Play("Ann").SetBrainCount(7);
+    visit.Quit();
+    visit.Add("Mia");
+    visit.Play("Mia").SetBrainCount(5);
+    visit.Seconds(3);
+    for (const double seconds : {1, 3}) {
+      visit.OpenMenu();
+      visit.TapRow("Settings");
+      visit.Type("2580");
+      visit.Seconds(1);
+      ASSERT_EQ(visit.Asked(), "Shall Mia begin anew?");
+      engine::input.Press(visit.PixelOf(visit.Find("Reset")));
+      visit.Seconds(seconds);
+      engine::input.Release({});
+      visit.Seconds(5);
+      const auto& hub = Scene::Find("ScHub")->container;
+      EXPECT_EQ(hub.Need<core::IProgressionMultiplicationTable>().BrainCount(),
+                seconds < 2 ? 5 : 0);
+      if (seconds < 2) visit.TapInFront("Answer1");
+    }
+  }
+  MenuVisit later;
+  EXPECT_EQ(later.Play("Mia").BrainCount(), 0);
+  later.Quit();
+  EXPECT_EQ(later.Play("Ann").BrainCount(), 7);
+}
+
+}  // namespace
+}  // namespace accounts::shell
