@@ -104,6 +104,36 @@ TEST_F(FamilyRoadTest, ParentsReachTheSettingsAndComeBack) {
   run.Go("Play", "ScHub");
 }
 
+TEST_F(FamilyRoadTest, TwoTouchesLeadNoFurtherThanOne) {
+  Launch run;
+  int opened = 0;
+  const auto ear = engine::Object::Make<engine::Object>();
+  Scene::onLoaded.Add(ear.get(), [&](auto&, auto) { opened++; });
+  run.Begin();
+  const auto goTwice = [&](const std::string& button, const char* scene) {
+    SCOPED_TRACE(button);
+    const int before = opened;
+    run.Tap(button);
+    run.Go(button, scene);
+    run.Arrive();
+    // The game has a scene of its own above its hub.
+    EXPECT_EQ(opened - before, scene == std::string("ScHub") ? 2 : 1);
+  };
+  goTwice("Planet", "WumbaFamilyLaunchpad");
+  run.Tap("GrownUps");
+  run.Tap("GrownUps");
+  run.Seconds(1);
+  EXPECT_EQ(app::look::Modal::AllOn().size(), 1u);
+  run.TypeYear(30);
+  run.Go("", "WumbaSettingsPage");
+  run.Arrive();
+  run.PressBack();
+  run.PressBack();
+  run.Go("", "WumbaFamilyLaunchpad");
+  run.Arrive();
+  goTwice("Play", "ScHub");
+}
+
 TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndWhoPlayedLastGoesOn) {
   std::string first;
   {

@@ -11,16 +11,17 @@
 #include "family/apps/launchpad_app_reel.h"
 #include "family/apps/launchpad_screenshot.h"
 #include "family/apps/open_app.h"
+#include "family/kids/nursery_test.h"
 #include "family/login/login_access_controller_proxy.h"
-#include "family/visit_test.h"
 
 namespace family::apps {
 namespace {
 using engine::Scene;
 
-/// A device on which the letters are installed.
-struct Launchpad : FamilyVisit {
-  explicit Launchpad(const std::string& scene = "WumbaFamilyLaunchpadMany") : FamilyVisit(scene) {
+struct Launchpad : kids::Nursery {
+  explicit Launchpad(const std::string& scene = "WumbaFamilyLaunchpadMany") {
+    Await(Manager().ProfileManager->SynchronizedCreate("Ann"));
+    Await(Scene::Load(scene)->opened);
     Seconds(1);
   }
   ~Launchpad() {
@@ -98,15 +99,13 @@ TEST(LaunchpadTest, ThisGameIsAloneAndPlaysAndGrownUpsFindItsSettings) {
 }
 
 TEST(OpenAppTest, TellsAnotherAppWhoPlays) {
-  FamilyVisit visit;
+  kids::Nursery visit;
   Install("other");
   std::string opened;
   AppSwitch::openLink = [&](auto& link) { opened = link; };
   auto& manager = visit.Manager();
   const std::string own = app::AppInfoUtility::GetBundleId();
-  manager.ProfileManager->Clear();
-  const auto profile = std::make_shared<app::Profile>("7", "Ann");
-  manager.ProfileManager->AddAndSelect(profile);
+  manager.ProfileManager->AddAndSelect(std::make_shared<app::Profile>("7", "Ann"));
   const auto& access = *manager.LoginAccessController;
   const std::string user =
       access.LoggedIn() ? "&userId=" + access.CurrentUserID().value_or("") : "";
@@ -138,7 +137,6 @@ TEST(OpenAppTest, TellsAnotherAppWhoPlays) {
   bool isThis = false;
   OpenApp(manager, {.iOSBundleId = own + ".more"}, [&] { isThis = true; });
   EXPECT_TRUE(isThis);
-  manager.ProfileManager->Clear();
   app::AppInstalledChecker::packageQuery = nullptr;
   AppSwitch::openLink = nullptr;
 }

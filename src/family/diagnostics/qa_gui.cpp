@@ -39,7 +39,8 @@ QAGUI& BuildQAGUI(engine::Node& parent) {
   box.node.Add<engine::Drawing>([](engine::Painter& paint, engine::Size size) {
     paint.RoundBox({0, 0}, size, 0, app::look::palette::ink.Faded(.6f));
   });
-  gui.text = &engine::AddFilling(box.node, "Text").node.Add<app::look::Note>("", 22.f);
+  gui.text = &engine::AddFilling(box.node, "Text", {.left = 14, .right = 14})
+                  .node.Add<app::look::Note>("", 22.f);
   gui.text->color = app::look::palette::white;
   gui.text->align = {0, 0};
   canvas.Switch(false);

@@ -59,7 +59,9 @@ void BuildWumbaFamilyTestConfiguration(engine::Scene& scene) {
   canvas.AddChild("Place").Add<Place>(QuietMeadow);
   Node& panel = AddWidget(canvas, "Panel", {840, 660}).node;
   panel.Add<PanelPicture>(40.f);
-  panel.Add<engine::Column>().gap = 16;
+  auto& rows = panel.Add<engine::Column>();
+  rows.gap = 16;
+  rows.before = rows.after = 32;
 
   Node& switches = app::AddDebuggerRow(panel, "Switches");
   for (auto [text, setting] : {std::pair{"Fresh start", &testSettings.freshStart},

@@ -53,6 +53,7 @@ TEST(VideoSettingsTest, FindsTheShapeOfTheScreenAndTheLanguage) {
 class VideoScreenTest : public testing::Test {
  protected:
   void Open(std::shared_ptr<VideoSettings> film) {
+    visit.Await(visit.Manager().ProfileManager->SynchronizedCreate("Ann"));
     visit.Await(engine::Scene::Load("VideoScreen", engine::LoadMode::Single,
                                     {.bindings = [=](auto& container) { container.Bind(film); }})
                     ->opened);
