@@ -83,6 +83,12 @@ Task<void> Play(WumbaFamilyManager& manager, double patience) {
   co_await manager.ProfileSessionManager->Start(profile);
 }
 
+/// No cover catches the second of two quick touches, which would lead on from there.
+Task<void> GoUncovered(WumbaFamilyManager&, std::function<Task<void>()> way) {
+  co_await way();
+  co_await engine::DelayUnscaled(.3);
+}
+
 Task<void> CloseProfileCreate(WumbaFamilyManager&, engine::Ref<Scene> scene,
                               WumbaFamilyManager::Action then) {
   if (scene) co_await scene->Close();
@@ -95,9 +101,10 @@ Task<void> CloseProfileCreate(WumbaFamilyManager&, engine::Ref<Scene> scene,
 
 Task<void> WumbaFamilyManager::Travel(bool useGenericAnimation, Way way) {
   if (std::exchange(isOnTheWay, true)) co_return;
-  const auto arrive = [=, this](const engine::Token&) { return Arrive(way); };
-  const auto travelled =
-      co_await Outcome(useGenericAnimation ? app::Transition(frame::Cover(), arrive) : arrive({}));
+  const auto covered = [=, this](const engine::Token&) { return Arrive(way); };
+  const auto uncovered = [=, this] { return GoUncovered(*this, way); };
+  const auto travelled = co_await Outcome(
+      useGenericAnimation ? app::Transition(frame::Cover(), covered) : Arrive(uncovered));
   if (travelled.Succeeded() || travelled.WasCancelled()) co_return;
   engine::LogException(travelled.result->error);
   OfferAgain(useGenericAnimation, way);
