@@ -31,6 +31,7 @@ TEST(SubtitlesTest, ShowsEachInItsTime) {
   VTTParser parser;
   EXPECT_EQ(parser.GetForTime(0), nullptr);
   parser.LoadFromString("00:01.000 --> 00:02.000\na\n\n00:02.000 --> 00:03.000\nb\n");
+  parser.LoadFromResourcesPath("missing.vtt");
   EXPECT_EQ(parser.GetForTime(.5), &SubtitleBlock::Blank);
   EXPECT_EQ(parser.GetForTime(1)->Text, "a");
   EXPECT_EQ(parser.GetForTime(2)->Text, "b");
