@@ -85,5 +85,14 @@ TEST_F(FamilyDiagnosticsTest, TestersSwitchTheirOverlayOnByALink) {
   Answer(0);
 }
 
+TEST_F(FamilyDiagnosticsTest, TestersMakeAFamilyShowWhoItIsByALink) {
+  const auto& session = visit.Manager().Session;
+  session->Data.deviceSecret = "secret";
+  engine::application.onDeepLink("game://play?DeleteDeviceSecret=");
+  visit.Seconds(.5);
+  EXPECT_EQ(session->Data.deviceSecret, "");
+  EXPECT_TRUE(engine::application.IsQuitting());
+}
+
 }  // namespace
 }  // namespace family::diagnostics

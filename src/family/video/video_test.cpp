@@ -108,8 +108,11 @@ TEST_F(VideoScreenTest, OtherLanguagesReadWhatIsSaid) {
 }
 
 TEST_F(VideoScreenTest, AFilmThatIsNowhereKeepsNobody) {
-  Open(std::make_shared<VideoSettings>(VideoSettings{.settings = {{.width = 16, .height = 9}}}));
-  EXPECT_TRUE(HasLeft());
+  for (auto& film : {VideoSettings{.settings = {{.width = 16, .height = 9}}}, VideoSettings()}) {
+    Open(std::make_shared<VideoSettings>(film));
+    visit.TakeLog();
+    EXPECT_TRUE(HasLeft());
+  }
 }
 
 }  // namespace
