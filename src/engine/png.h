@@ -7,7 +7,7 @@
 
 namespace engine {
 
-/// Reads a whole PNG file and tells how many pixels it has. Fails with an IOException where a
+/// Reads a whole PNG file and tells how many pixels it has. An ArgumentException tells that a
 /// painter couldn't show it.
 Size SizeOfPng(std::string_view bytes);
 

@@ -1,5 +1,6 @@
 #include "family/apps/launchpad_app_reel.h"
 
+#include "app/look/modal.h"
 #include "engine/application.h"
 #include "engine/screen.h"
 #include "family/apps/open_app.h"
@@ -72,8 +73,10 @@ void LaunchpadAppReel::OnPointerClick(const engine::PointerEvent& event) {
 
 void LaunchpadAppReel::Update() {
   const float seconds = float(engine::loop.delta);
-  if (engine::input.Pressed(engine::Key::Left)) Turn(-1);
-  if (engine::input.Pressed(engine::Key::Right)) Turn(1);
+  if (Modal::AllOn().empty()) {
+    if (engine::input.Pressed(engine::Key::Left)) Turn(-1);
+    if (engine::input.Pressed(engine::Key::Right)) Turn(1);
+  }
   if (part < 1) {
     part = std::min(1.f, part + seconds / glide);
     at = part < 1 ? engine::Mix(from, to, part * (2 - part)) : to;

@@ -22,7 +22,7 @@ void AddHead(Node& rows, const LaunchpadAppItem& app) {
     auto place = paint.Place({size.width / -2 + 62, 0}, 0, 1.2f);
     AppIcon(paint, app);
   });
-  AddWidget(head, "Name", {.5f, .5f}, {70, 22}, {room - 150, 56})
+  AddWidget(head, "Name", {.5f, .5f}, {46, 22}, {room - 198, 56})  // beside the cross
       .node.Add<engine::Label>(app.GetDisplayName(), 46.f)
       .align = {0, .5f};
   AddWidget(head, "Ages", {.5f, .5f}, {70, -26}, {room - 150, 36})

@@ -5,6 +5,7 @@
 #include "app/look/lock.h"
 #include "app/look/text_buttons.h"
 #include "engine/application.h"
+#include "engine/device.h"
 #include "engine/files_test.h"
 #include "engine/web_server_test.h"
 #include "family/apps/imagined_apps.h"
@@ -81,6 +82,30 @@ TEST(LaunchpadTest, WhoComesBackFromTheStoreFindsTheNewApp) {
   AppSwitch::openLink = [&](auto& link) { opened = link; };
   visit.Tap("Play");
   EXPECT_THAT(opened, testing::StartsWith("imagined.letters://?referrerApp="));
+}
+
+TEST(LaunchpadTest, OnlyGrownUpsGetToTheStore) {
+  Launchpad visit;
+  auto& platform = engine::Device::Present().platform;
+  const engine::Finally back([&platform, before = platform] {
+    platform = before;
+    AppSwitch::storeApp = "";
+  });
+  platform = engine::Device::Platform::IPhone;
+  AppSwitch::storeApp = "store";
+  std::vector<std::string> opened;
+  AppSwitch::openLink = [&](auto& link) { opened.push_back(link); };
+  visit.Tap("Next");
+  visit.Seconds(1);
+  visit.Tap("Play");
+  visit.Seconds(1);
+  visit.PressBack();
+  visit.Seconds(1);
+  EXPECT_TRUE(opened.empty());
+  visit.Tap("Play");
+  visit.PassGate();
+  visit.Seconds(1);
+  EXPECT_THAT(opened, testing::ElementsAre("itms-apps://store/app/id"));
 }
 
 TEST(LaunchpadTest, ThisGameIsAloneAndPlaysAndGrownUpsFindItsSettings) {

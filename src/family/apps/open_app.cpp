@@ -48,11 +48,14 @@ void SwitchToApp(const WumbaFamilyManager& manager, const AppItem& app, QueryPar
 }
 
 void OpenStorePage(const AppItem& app) {
-  if (engine::Device::Present().platform == engine::Device::Platform::IPhone)
-    return OpenLink("itms-apps://" + AppSwitch::storeApp + "/app/id" + app.iOSAppId);
-  if (AppSwitch::storePages.empty()) return engine::LogWarning("No store has apps for this device");
-  engine::OpenPage("https://" + AppSwitch::storePages +
-                   "/store/apps/details?id=" + app.CurrentPlatformUri());
+  const bool isPhoneWithStoreApp =
+      engine::Device::Present().platform == engine::Device::Platform::IPhone;
+  const std::string& store = isPhoneWithStoreApp ? AppSwitch::storeApp : AppSwitch::storePages;
+  if (store.empty()) return engine::LogWarning("No store is known that has apps for this device");
+  if (isPhoneWithStoreApp)
+    OpenLink("itms-apps://" + store + "/app/id" + app.iOSAppId);
+  else
+    engine::OpenPage("https://" + store + "/store/apps/details?id=" + app.CurrentPlatformUri());
 }
 
 }  // namespace

@@ -62,5 +62,17 @@ TEST_F(ParentsGateTest, ItCanBeClosedAndGoesWithWhoeverAsked) {
   EXPECT_TRUE(Events().empty());
 }
 
+TEST(ParentsGateOverScreensTest, TheBackKeyClosesNothingBehindIt) {
+  FamilyVisit visit("WumbaFamilyLaunchpad");
+  visit.Seconds(1);
+  visit.Tap("GrownUps");
+  visit.Seconds(.5);
+  ASSERT_EQ(Modal::AllOn().size(), 1);
+  visit.PressBack();
+  visit.Seconds(2);
+  EXPECT_TRUE(Modal::AllOn().empty());
+  EXPECT_EQ(visit.GetScene().Name(), "WumbaFamilyLaunchpad");
+}
+
 }  // namespace
 }  // namespace family::gate

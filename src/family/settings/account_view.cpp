@@ -25,7 +25,8 @@ namespace {
 class AccountView : public engine::Component {
  public:
   // ---- set by the scene
-  engine::Label* title = nullptr;  // of the head, if there is one
+  Node* whose = nullptr;  // is off until it is known whose account it is
+  engine::Label* email = nullptr;
   Note* language = nullptr;
 
   /// Parents have registered.
@@ -39,7 +40,7 @@ class AccountView : public engine::Component {
   void Start() override {
     manager.OnLocaleChanged().Add(this, &AccountView::Translate);
     Translate();
-    if (title && IsLoggedIn()) ShowEmail();
+    if (whose) ShowEmail();
   }
   void GoToLogin() { LogIn("Log In", Actions::Login, false); }
   void GoToSignup() { LogIn("Sign Up", Actions::Signup, true); }
@@ -68,7 +69,9 @@ class AccountView : public engine::Component {
   void Translate() { language->text = SpokenLanguage(); }
   Task<void> ShowEmail() {
     const auto known = co_await Outcome(manager.Service->GetEmail());
-    if (known.Succeeded()) title->text = email = known.Get();
+    if (!known.Succeeded()) co_return engine::LogWarning(engine::ErrorText(known.result->error));
+    email->text = known.Get();
+    whose->Switch(true);
   }
   /// Either way parents come back here.
   void LogIn(const char* event, Actions destination, bool skipSharedLogin) {
@@ -78,11 +81,10 @@ class AccountView : public engine::Component {
   }
   Task<void> LogOut() {
     const engine::Finally done([this] { isBusy = false; });
-    co_await Outcome(login::LogoutWithUserDialog(manager, email, 1, false, Gone()));
+    co_await Outcome(login::LogoutWithUserDialog(manager, email->text, 1, false, Gone()));
     if (!manager.LoginAccessController->LoggedIn()) manager.GoToWumbaFamilyIntro();
   }
 
-  std::string email;
   bool isBusy = false;
 };
 
@@ -105,13 +107,19 @@ void AddHead(Node& group, AccountView& account) {
   title.anchorMin.y = 1;
   title.sizeDelta.height = 44;
   title.SetAnchoredPosition({49, -40});
-  account.title = &title.node.Add<engine::Label>("", 31.f);
-  account.title->align = {0, .5f};
+  auto& label = title.node.Add<engine::Label>("", 31.f);
+  label.align = {0, .5f};
   auto& text = engine::AddFilling(head, "State", {.left = 122, .right = 24, .top = 62, .bottom = 6})
                    .node.Add<Note>("", 25.f);
   text.align = {0, 0};
   text.Say({"Parents", isLoggedIn ? "LoggedInAs" : "NotLoggedInText"});
-  if (!isLoggedIn) account.title->Say({"Parents", "NotLoggedIn"});
+  if (isLoggedIn) {
+    account.email = &label;
+    account.whose = &group;
+    group.Switch(false);
+  } else {
+    label.Say({"Parents", "NotLoggedIn"});
+  }
 }
 
 void AddWaysToLogIn(Node& group, AccountView& account) {

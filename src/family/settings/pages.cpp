@@ -25,4 +25,11 @@ void Pages::Show(const Node& page, int way) {
   }
 }
 
+void SetWayBack(app::look::WayBack& back, std::function<void()> go) {
+  back.within = [&back, go] {
+    SetWayBack(back, go);
+    go();
+  };
+}
+
 }  // namespace family::settings

@@ -1,14 +1,15 @@
 // What testers do to a family's frame. It speaks English alone.
 #include "accounts/profiles/waiting.h"
 #include "app/analytics/app_info_utility.h"
-#include "app/look/form.h"
 #include "app/look/page.h"
+#include "engine/application.h"
 #include "engine/layout.h"
 #include "engine/preferences.h"
 #include "engine/scene.h"
 #include "engine/upright.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/settings/debug_opener.h"
+#include "family/settings/pages.h"
 
 namespace family::settings {
 using namespace app::look;
@@ -26,30 +27,25 @@ void AddDebugOpener(engine::Node& rows) {
 
 namespace {
 
-/// What children have reached stays in their files.
-engine::Task<void> ClearLocalDataAndRestart(core::WumbaFamilyManager& manager) {
-  {
-    const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, &manager.Session);
-    co_await Outcome(manager.LoginAccessController->Logout({}, false, true));
-    manager.ProfileManager->Clear();
-    manager.Session->Delete();
-    manager.Session->Storage->DeleteAll();
-    engine::Guarded([] { engine::preferences.Save(); });
-  }
-  manager.GoToWumbaFamilyIntro();
+/// What children have reached stays in their files. The program ends: what stands in for servers
+/// still knows everybody.
+engine::Task<void> ClearLocalData(core::WumbaFamilyManager& manager) {
+  const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, &manager.Session);
+  co_await Outcome(manager.LoginAccessController->Logout({}, false, true));
+  manager.ProfileManager->Clear();
+  manager.Session->Storage->DeleteAll();
+  engine::Guarded([] { engine::preferences.Save(); });
+  engine::application.Quit();
 }
 
 class DebugPageViewController : public engine::Component {
  public:
   WayBack* back = nullptr;
   void Start() override {
-    back->within = [this] {
-      Start();
-      CloseDebug();
-    };
+    SetWayBack(*back, [this] { CloseDebug(); });
   }
   void CloseDebug() { manager.GoToLaunchpadMenu(false); }
-  void Clear() { ClearLocalDataAndRestart(manager); }
+  void Clear() { ClearLocalData(manager); }
 
  private:
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
@@ -65,8 +61,8 @@ void BuildWumbaFamilyDebugMenu(engine::Scene& scene) {
   auto& controller = page.canvas.Add<DebugPageViewController>();
   controller.back = &page.back;
   engine::Node& rows = AddRows(page.body);
-  auto& clear = AddTextButton(rows, "ClearLocalDataAndRestart", {}, dangerButton);
-  clear.node.Need<TextButton>().plain = "Clear local data and restart";
+  auto& clear = AddTextButton(rows, "ClearLocalData", {}, dangerButton);
+  clear.node.Need<TextButton>().plain = "Clear local data and quit";
   clear.onClick.Add(&controller, &DebugPageViewController::Clear);
 }
 

@@ -12,6 +12,11 @@ void VideoScreenViewController::Awake() {
   Screen()->OnVideoError.Add(this, &VideoScreenViewController::OnVideoError);
 }
 
+Task<void> VideoScreenViewController::Show() {
+  const auto prepared = co_await Outcome(Prepare());
+  if (!prepared.Succeeded() && !prepared.WasCancelled()) Error(prepared.result->error);
+}
+
 Task<void> VideoScreenViewController::Prepare() {
   const auto& pixels = engine::screen.pixels;
   settingForCurrentScreen =

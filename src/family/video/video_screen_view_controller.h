@@ -14,9 +14,10 @@ class VideoScreenViewController : public core::ScreenControllerOf<VideoScreenVie
   void Awake() override;
 
  protected:
-  void Begin(LaunchDataPtr) override { Prepare(); }
+  void Begin(LaunchDataPtr) override { Show(); }
 
  private:
+  engine::Task<void> Show();
   engine::Task<void> Prepare();
   engine::Task<void> LoadSubtitles(std::string language);
   void Play(const std::string& language);

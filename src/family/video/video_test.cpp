@@ -31,6 +31,7 @@ TEST(SubtitlesTest, ShowsEachInItsTime) {
   VTTParser parser;
   EXPECT_EQ(parser.GetForTime(0), nullptr);
   parser.LoadFromString("00:01.000 --> 00:02.000\na\n\n00:02.000 --> 00:03.000\nb\n");
+  parser.LoadFromResourcesPath("missing.vtt");
   EXPECT_EQ(parser.GetForTime(.5), &SubtitleBlock::Blank);
   EXPECT_EQ(parser.GetForTime(1)->Text, "a");
   EXPECT_EQ(parser.GetForTime(2)->Text, "b");
@@ -107,8 +108,11 @@ TEST_F(VideoScreenTest, OtherLanguagesReadWhatIsSaid) {
 }
 
 TEST_F(VideoScreenTest, AFilmThatIsNowhereKeepsNobody) {
-  Open(std::make_shared<VideoSettings>(VideoSettings{.settings = {{.width = 16, .height = 9}}}));
-  EXPECT_TRUE(HasLeft());
+  for (auto& film : {VideoSettings{.settings = {{.width = 16, .height = 9}}}, VideoSettings()}) {
+    Open(std::make_shared<VideoSettings>(film));
+    visit.TakeLog();
+    EXPECT_TRUE(HasLeft());
+  }
 }
 
 }  // namespace

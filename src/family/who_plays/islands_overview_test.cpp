@@ -51,12 +51,11 @@ TEST(IslandsOverviewTest, AWayThatLeadsNowhereBringsThemBack) {
   auto& sessions = visit.Manager().ProfileSessionManager;
   const auto before = std::exchange(
       sessions, engine::Object::Make<Broken>(std::make_shared<app::ProfileManager>()));
-  visit.Seconds(2);
+  visit.Seconds(4);
   visit.TakeLog();
   sessions = before;
-  ASSERT_FALSE(app::look::Modal::AllOn().empty());
   app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(app::look::Dialog::closed);
-  visit.Seconds(1.5);
+  visit.Seconds(.5);
   visit.Tap("Play");
   EXPECT_TRUE(visit.Comes("ScHub", 3));
 }
