@@ -7,6 +7,7 @@
 #include "family/diagnostics/diagnostics_manager.h"
 #include "family/diagnostics/qa_gui.h"
 #include "family/diagnostics/report_builder.h"
+#include "family/login/login_access_controller_proxy.h"
 #include "family/visit_test.h"
 
 namespace family::diagnostics {
@@ -83,6 +84,16 @@ TEST_F(FamilyDiagnosticsTest, TestersSwitchTheirOverlayOnByALink) {
   open("game://Send-Diagnostics");
   EXPECT_EQ(reporter->messages, std::vector<std::string>{"Sent with deeplink"});
   Answer(0);
+}
+
+TEST_F(FamilyDiagnosticsTest, TestersMakeAFamilyShowWhoItIsByALink) {
+  visit.Manager().LoginAccessController->Login({});
+  const auto& session = visit.Manager().Session;
+  session->Data.deviceSecret = "secret";
+  engine::application.onDeepLink("game://play?DeleteDeviceSecret=");
+  visit.Seconds(.5);
+  EXPECT_EQ(session->Data.deviceSecret, "");
+  EXPECT_TRUE(engine::application.IsQuitting());
 }
 
 }  // namespace
