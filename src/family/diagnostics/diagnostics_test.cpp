@@ -7,6 +7,7 @@
 #include "family/diagnostics/diagnostics_manager.h"
 #include "family/diagnostics/qa_gui.h"
 #include "family/diagnostics/report_builder.h"
+#include "family/login/login_access_controller_proxy.h"
 #include "family/visit_test.h"
 
 namespace family::diagnostics {
@@ -86,6 +87,7 @@ TEST_F(FamilyDiagnosticsTest, TestersSwitchTheirOverlayOnByALink) {
 }
 
 TEST_F(FamilyDiagnosticsTest, TestersMakeAFamilyShowWhoItIsByALink) {
+  visit.Manager().LoginAccessController->Login({});
   const auto& session = visit.Manager().Session;
   session->Data.deviceSecret = "secret";
   engine::application.onDeepLink("game://play?DeleteDeviceSecret=");
