@@ -2,11 +2,13 @@
 
 #include "app/build_env.h"
 #include "app/look/lock.h"
+#include "app/look/tabs.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "engine/date_time.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/kids/kid_button.h"
+#include "family/kids/profile_create_scene_view.h"
 #include "main/screen_rehearsal.h"
 
 namespace {
@@ -51,9 +53,33 @@ class Launch : public engine::Rehearsal {
     for (char digit : std::to_string(engine::DateTime::Now().Parts().year - age))
       lock.Type(digit - '0');
   }
-  void Add(const std::string& kid) {
-    const auto added = Manager().ProfileManager->SynchronizedCreate(kid);
-    EXPECT_TRUE(Until([&] { return added.Ended(); }, 5));
+  void GoToSettings() {
+    Go("Planet", "WumbaFamilyLaunchpad");
+    Arrive();
+    Tap("GrownUps");
+    TypeYear(30);
+    Go("", "WumbaSettingsPage");
+    Arrive();
+  }
+  /// From the settings.
+  void AddBen() {
+    Get<app::look::Tabs>().Choose(1);
+    Seconds(.5);
+    Go("NewKid", "CreateProfileScene");
+    Seconds(1);
+    Scene::SetActive(*Scene::All().back());
+    auto& creation = Get<family::kids::ProfileCreateSceneView>();
+    creation.name->text = "Ben";
+    Frames(1);
+    Tap("Next0");
+    Seconds(1);
+    creation.age->text = "9";
+    Frames(1);
+    Tap("Next1");
+    Seconds(1);
+    Tap("Crab");
+    EXPECT_TRUE(Until([] { return !Scene::Find("CreateProfileScene"); }, 5));
+    Seconds(1);
   }
   void TapKid(const std::string& name) {
     for (auto* button : Scene::FindAll<family::kids::KidButton>())
@@ -92,12 +118,7 @@ TEST_F(FamilyRoadTest, AtTheFirstStartOneTouchLeadsIntoTheGame) {
 TEST_F(FamilyRoadTest, ParentsReachTheSettingsAndComeBack) {
   Launch run;
   run.Begin();
-  run.Go("Planet", "WumbaFamilyLaunchpad");
-  run.Arrive();
-  run.Tap("GrownUps");
-  run.TypeYear(30);
-  run.Go("", "WumbaSettingsPage");
-  run.Arrive();
+  run.GoToSettings();
   run.PressBack();
   run.Go("", "WumbaFamilyLaunchpad");
   run.Arrive();
@@ -141,8 +162,10 @@ TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndWhoPlayedLastGoesOn) {
     run.Begin();
     first = run.WhoPlays();
     run.Progress().SetBrainCount(7);
-    run.Add("Ben");
-    run.Go("Planet", "WumbaFamilyLaunchpad");
+    run.GoToSettings();
+    run.AddBen();
+    run.PressBack();
+    run.Go("", "WumbaFamilyLaunchpad");
     run.Arrive();
     run.Tap("Who");
     run.Seconds(1);
@@ -170,7 +193,8 @@ TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndWhoPlayedLastGoesOn) {
 TEST_F(FamilyRoadTest, ThroughTheHutKidsChange) {
   Launch run;
   run.Begin();
-  run.Add("Ben");
+  run.GoToSettings();
+  run.AddBen();
   for (const int age : {8, 30}) {
     run.Manager().GoToGame(true);
     run.Seconds(2);
