@@ -61,8 +61,10 @@ void SayWhyNot(engine::Window& window, const std::string& why, double seconds) {
 /// A screen of the family's frame, or any other as whoever played last.
 void OpenInFamily(const std::string& scene) {
   using engine::Scene;
-  if (!family::frame::BeginsFrame(scene)) family::core::InstallFamily();
-  if (family::frame::IsFrameScene(scene)) return void(Scene::Load(scene));
+  const bool isFrame = family::frame::IsFrameScene(scene);
+  const bool isAround = !accounts::login::PresentLoginAccessMode()->opensFirst;
+  if (!family::frame::BeginsFrame(scene) && (isFrame || isAround)) family::core::InstallFamily();
+  if (isFrame) return void(Scene::Load(scene));
   Scene::Load("ScProfile", engine::LoadMode::Single, {.bindings = [&](auto& container) {
                 container.Bind(std::make_shared<app::context::FirstScreen>(scene));
               }});

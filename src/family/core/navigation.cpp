@@ -40,7 +40,13 @@ Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double pat
       !login::LoggedInAndSessionNotExpired(manager.LoginAccessController.get()))
     co_return;
   engine::CancellationSource tired;
-  co_await FirstOf(Synchronize(manager, profile, tired), engine::DelayUnscaled(patience));
+  const auto synchronization = Synchronize(manager, profile, tired);
+  const double unseen = std::min(patience, .5);
+  co_await FirstOf(synchronization, engine::DelayUnscaled(unseen));
+  if (synchronization.Ended()) co_return;
+  const engine::Finally over([&] { manager.Spinner->SetVisible(false, &manager); });
+  if (!frame::Cover().IsCovering()) manager.Spinner->SetVisible(true, &manager);
+  co_await FirstOf(synchronization, engine::DelayUnscaled(patience - unseen));
   tired.Cancel();
 }
 

@@ -1,7 +1,10 @@
 #include "family/frame/hub_corner.h"
 
+#include "app/look/avatars.h"
 #include "app/look/widgets.h"
 #include "family/frame/menu_buttons.h"
+#include "family/kids/characters.h"
+#include "family/kids/wumba_profile_metadata.h"
 
 namespace family::frame {
 using namespace app::look;
@@ -28,14 +31,16 @@ void Planet(Painter& paint) {
   paint.Svg(picture, {0, 0}, {112, 112});
 }
 
+/// Whoever plays looks out of it.
 void Hut(Painter& paint) {
-  paint.RoundBox({0, 16}, {64, 50}, 12, {palette::white, palette::cream, palette::creamLip, 4});
-  paint.RoundBox({0, 24}, {24, 34}, 12, 0x9A6B4B_rgb);
-  paint.Ellipse({6, 27}, {5, 5}, palette::sun);
+  paint.RoundBox({0, 16}, {70, 54}, 12, {palette::white, palette::cream, palette::creamLip, 4});
   constexpr char roof[] = R"(<svg viewBox='0 0 100 50'>
     <path d='M50 4 L94 42 Q90 48 82 47 L18 47 Q10 48 6 42 Z' fill='#c94a42'/>
     <path d='M50 2 L92 38 Q88 43 80 42 L20 42 Q12 43 8 38 Z' fill='#ff7f73'/></svg>)";
-  paint.Svg(roof, {0, -20}, {100, 50});
+  paint.Svg(roof, {0, -22}, {100, 50});
+  const auto kid = core::WumbaFamilyManager::Need().ProfileManager->Current();
+  auto window = paint.Place({0, 18});
+  AvatarBadge(paint, kids::FindCharacter(kid ? kids::GetEmoteId(*kid) : ""), 50);
 }
 
 /// To the left of those that are there.
@@ -45,12 +50,12 @@ void AddSign(Node& corner, const std::string& name, void (*draw)(Painter& paint)
   Node& node = AddWidget(corner, name, {.5f, .5f}, {x, 0}, {diameter, diameter}).node;
   auto& button = node.Add<engine::Button>();
   node.Add<engine::TouchArea>();
-  node.Add<engine::Drawing>([&button, name, draw](Painter& paint) {
+  node.Add<engine::Drawing>([&button, draw](Painter& paint) {
     const float pressed = EaseOut(button.Pressed());
     TouchRing(paint, diameter, float(button.SinceTouch() / .25));
     auto place = paint.Place({0, 0}, 0, diameter / 100 * (1 - .1f * pressed));
     paint.SoftSpot({0, 8}, {112, 112}, palette::ink.Faded(.2f), .5f);
-    paint.Figure("hub corner " + name, {116, 116}, [&] { draw(paint); });
+    draw(paint);
   });
   node.Add<Way>();
 }

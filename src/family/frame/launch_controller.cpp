@@ -28,6 +28,13 @@ bool IsRefusal(const std::exception_ptr& error) {
   return false;
 }
 
+/// What nobody expected keeps nobody from playing.
+bool GoesOn(const Task<bool>& state) {
+  if (state.Succeeded()) return state.Get();
+  engine::LogException(state.result->error);
+  return true;
+}
+
 Task<void> Refresh(core::WumbaFamilyManager& manager) {
   co_await manager.LoginAccessController->RefreshSession({});
 }
@@ -55,8 +62,8 @@ Task<void> WumbaFamilyLaunchController::LaunchFromState(State state) {
   if (reaches(State::Initialize)) co_await Initialize();
   if (reaches(State::ApplyPatchesAndFixes))
     co_await Ask([this] { return MissingDeviceSecretPatch::Patch(*manager, waits); });
-  if (reaches(State::VerifyLogin) && !co_await VerifyLogin()) co_return;
-  if (reaches(State::VerifySession) && !co_await VerifySession()) co_return;
+  if (reaches(State::VerifyLogin) && !GoesOn(co_await Outcome(VerifyLogin()))) co_return;
+  if (reaches(State::VerifySession) && !GoesOn(co_await Outcome(VerifySession()))) co_return;
   if (reaches(State::ReadyToLaunchApp)) co_await ReadyToLaunchApp();
 }
 
@@ -65,10 +72,7 @@ Task<void> WumbaFamilyLaunchController::Initialize() {
     const auto initialized = co_await Outcome(manager->Initialize());
     if (initialized.Succeeded()) break;
     engine::LogException(initialized.result->error);
-    const auto text = [this](const char* key) { return manager->LocalizeText(key).value_or(""); };
-    co_await manager->UserDialogManager->RequestAlert(text("generic_error_unexpected_title"),
-                                                      text("generic_error_unexpected_message"),
-                                                      text("retry"));
+    co_await Tell("generic_error_unexpected_message", "retry");
   }
   co_await ScreenOrientationUtility::ForcePortrait();
 }
@@ -109,7 +113,8 @@ Task<bool> WumbaFamilyLaunchController::VerifyLogin() {
 }
 
 Task<bool> WumbaFamilyLaunchController::VerifySession() {
-  if (!manager->LoginAccessController->SessionExpired()) co_return true;
+  const auto& access = *manager->LoginAccessController;
+  if (!access.LoggedIn() || !access.SessionExpired()) co_return true;
   engine::Log("Session says it is expired");
   if (!manager->IsInternetReachable()) co_return true;
   engine::Log("Attempting session refresh");
@@ -127,7 +132,7 @@ Task<bool> WumbaFamilyLaunchController::VerifySession() {
 Task<void> WumbaFamilyLaunchController::ReadyToLaunchApp() {
   co_await WaitSplashscreenCompleted();
   if (!manager->ProfileManager->Count() && manager->LoginAccessController->LoggedIn())
-    co_return co_await GoToOnboarding();
+    co_return void(co_await manager->GoToOnboarding()->opened);
   manager->Session->Data.sessionCount++;
   manager->Session->Save();
   manager->GoToGameOrAppsHub(TimeLeft());
@@ -150,11 +155,8 @@ Task<bool> WumbaFamilyLaunchController::FollowDeepLink(login::SharedLoginUsersLi
   const auto profileId = AppInfoUtility::ExtractLaunchParameter("referrerProfile").value_or("");
   const auto error =
       co_await Ask([=, this] { return LoginWithDeeplinkUser(known, uuid, profileId); });
-  if (!error) co_return true;
-  const auto text = [this](const char* key) { return manager->LocalizeText(key).value_or(""); };
-  co_await manager->UserDialogManager->RequestAlert(
-      text("generic_error_unexpected_title"), text("cloudstorage_mandatory_synchronization_failed"),
-      text("ok"));
+  if (!error) co_return access.LoggedIn();  // not if this device doesn't know that user
+  co_await Tell("cloudstorage_mandatory_synchronization_failed", "ok");
   co_return false;
 }
 
@@ -239,8 +241,12 @@ Task<void> WumbaFamilyLaunchController::GoToLogin(std::function<void()> onLoginF
       [this] { LaunchFromState(State::VerifySession); }, onLoginFailedOrSkipped);
 }
 
-Task<void> WumbaFamilyLaunchController::GoToOnboarding() {
-  co_await manager->GoToOnboarding()->opened;
+Task<bool> WumbaFamilyLaunchController::Tell(std::string message, std::string button) {
+  const auto text = [this](const std::string& key) {
+    return manager->LocalizeText(key).value_or("");
+  };
+  return manager->UserDialogManager->RequestAlert(text("generic_error_unexpected_title"),
+                                                  text(message), text(button));
 }
 
 Task<void> WumbaFamilyLaunchController::WaitSplashscreenCompleted() {

@@ -39,7 +39,8 @@ class WumbaFamilyLaunchController : public engine::Component {
   engine::Task<void> LoadOrCreateStubUser();
   engine::Task<void> BeginWithStubUser();
   engine::Task<void> GoToLogin(std::function<void()> onLoginFailedOrSkipped);
-  engine::Task<void> GoToOnboarding();
+  /// By the keys of the texts.
+  engine::Task<bool> Tell(std::string message, std::string button);
   engine::Task<void> WaitSplashscreenCompleted();
 
   /// Waits for what a server does while there is time. Gives its error, if any: unless that is a

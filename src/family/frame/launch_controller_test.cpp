@@ -5,6 +5,7 @@
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/login/login_access_controller_stub.h"
+#include "family/service/wumba_family_service_stub.h"
 #include "family/visit_test.h"
 
 namespace family::frame {
@@ -82,6 +83,24 @@ TEST_F(LaunchTest, WhateverTheServerLacksWhoWasLoggedInPlaysOnUnasked) {
     EXPECT_EQ(access->logouts, 0);
     EXPECT_TRUE(app::look::Modal::AllOn().empty());
     visit->Seconds(1);  // until the cover has gone
+  }
+}
+
+TEST_F(LaunchTest, WhereNoAccountCanBeMadeTheGameBeginsWithoutOne) {
+  auto& manager = visit->Manager();
+  manager.ProfileManager->Clear();
+  access->server = [] { return Fail(false); };
+  for (const int latency : {0, 1000}) {
+    SCOPED_TRACE(latency);
+    manager.Session->Data.userData.reset();
+    access->LoadSession();
+    manager.Service = engine::Object::Make<service::WumbaFamilyServiceStub>(!latency, latency);
+    manager.GoToWumbaFamilyIntro();
+    ASSERT_TRUE(Comes("WumbaFamilyIntro"));
+    ASSERT_TRUE(Comes("ScHub"));
+    EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), app::Profile::DefaultId);
+    EXPECT_TRUE(app::look::Modal::AllOn().empty());
+    visit->Seconds(1);
   }
 }
 

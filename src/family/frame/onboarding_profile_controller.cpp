@@ -1,5 +1,6 @@
 #include "family/frame/onboarding_profile_controller.h"
 
+#include "engine/open_page.h"
 #include "engine/scene.h"
 #include "family/kids/profile_create_scene_view.h"
 
@@ -55,6 +56,12 @@ void OnboardingProfileController::OnLoginClicked() {
             family.GoToOnboarding();
           })
       .Ignore();
+}
+
+void OnboardingProfileController::OpenForParents(const std::string& page) {
+  const std::string address =
+      manager.BackendSettings().publicWebSite + page + engine::GetTexts().Selected();
+  manager.GoTroughParentGate([address] { engine::OpenPage(address); });
 }
 
 }  // namespace family::frame

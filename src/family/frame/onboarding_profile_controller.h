@@ -10,6 +10,8 @@ class OnboardingProfileController : public engine::Component {
  public:
   void OnNextClicked();
   void OnLoginClicked();
+  void OnPolicyClicked() { OpenForParents("/privacy-policy/?lang="); }
+  void OnTermsClicked() { OpenForParents("/terms-and-conditions/?lang="); }
   void Awake() override;
 
  private:
@@ -17,6 +19,7 @@ class OnboardingProfileController : public engine::Component {
   /// Somebody answers three questions where nobody could be made without them.
   engine::Task<void> StartProfileCreation();
   void OnProfileCreated(app::ProfilePtr profile);
+  void OpenForParents(const std::string& page);
   void OnOnboardingEnd() { manager.GoToIslandsOverview(); }
 
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();

@@ -71,10 +71,11 @@ void LoginAccessController::LoadSession() {
 
 Task<TokenPtr> LoginAccessController::Login(Token cancellation) {
   engine::Log("Login");
-  const engine::CancellationSource own({cancellation});
-  if (!attempt) attempt = own;
+  const auto own = attempt =
+      std::make_shared<engine::CancellationSource>(std::vector{std::move(cancellation)});
   const auto login =
-      co_await engine::Outcome(oAuthManager->LoginWithOAuth(AdditionalHeadersParameters(), own));
+      co_await engine::Outcome(oAuthManager->LoginWithOAuth(AdditionalHeadersParameters(), *own));
+  if (attempt == own) attempt.reset();
   if (login.WasCancelled()) std::rethrow_exception(engine::cancelled);
   engine::Guarded([] { BrowserUtils::PlatformBrowser->Dismiss(); });
   if (!login.Succeeded()) {
@@ -85,7 +86,6 @@ Task<TokenPtr> LoginAccessController::Login(Token cancellation) {
   }
   const auto token = std::make_shared<AuthorizationToken>();
   token->Refresh(login.Get());
-  attempt.reset();
   onSuccessfulAuthentication(token);
   co_return token;
 }
@@ -94,7 +94,7 @@ void LoginAccessController::AttemptAuthenticate() {
   engine::Log("AttemptAuthenticate");
   if (attempt)
     throw InvalidLoginOperationException("An Authentication Attempt is already running !");
-  Login(attempt.emplace());
+  Login();
 }
 
 void LoginAccessController::CancelAttempt() {

@@ -28,7 +28,7 @@ class LoginAccessController : public LoginAccessBase {
   bool CurrentUserIsStubUser() const override { return session->Data.IsStubUser(); }
   std::string PreviousUserID() const override { return previousUserID; }
   bool LoggedIn() const override { return !session->Data.userId().value_or("").empty(); }
-  bool LoggingIn() const override { return attempt.has_value(); }
+  bool LoggingIn() const override { return attempt != nullptr; }
   bool SessionExpired() const override { return !currentToken || currentToken->Expired(); }
 
   /// Several who ask at once wait for the same answer. Who gives up doesn't end it: the old token
@@ -72,7 +72,7 @@ class LoginAccessController : public LoginAccessBase {
   const std::shared_ptr<core::Session> session;
   Id lastLoggedInUserId;
   std::string previousUserID;
-  std::optional<engine::CancellationSource> attempt;  // the login that is open in the browser
+  std::shared_ptr<engine::CancellationSource> attempt;  // the login that is open in the browser
   std::optional<engine::Task<TokenPtr>> renewal;
 };
 

@@ -185,7 +185,6 @@ TEST_F(FamilyLoginTest, OneAttemptAtATimeUntilItIsGivenUp) {
   publisher->asked.back().Fail(std::make_exception_ptr(OAuthException("No")));
   engine::loop.Frame();
   EXPECT_EQ(failure, "OAuthException: No");
-  controller->CancelAttempt();
   EXPECT_FALSE(controller->LoggingIn());
 }
 

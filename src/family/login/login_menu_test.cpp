@@ -84,6 +84,15 @@ TEST_F(LoginMenuTest, KnownAccountsAreOfferedOneByOne) {
   EXPECT_EQ(parents.end, "in");
 }
 
+TEST_F(LoginMenuTest, LeadsOnWhereThereIsNothingToChoose) {
+  Household home;
+  auto& manager = home.Manager();
+  home.Seconds(.5);
+  manager.GoToWumbaFamilyLoginMenu(LoginScreenLaunchData::Actions::SharedLoginOnly, false, true, {},
+                                   [&] { manager.GoToSettingMenu(); });
+  EXPECT_TRUE(home.Until([] { return engine::Scene::Find("WumbaSettingsPage"); }, 5));
+}
+
 TEST_F(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
   Parents parents("FamilyCharacters");
   parents.account->Login({}).Get();

@@ -29,12 +29,15 @@ bool WumbaAccountManagementViewController::CanDeleteAccount() const {
          !manager.BackendSettings().deleteAccountEndpoint.empty();
 }
 
-/// Without the address nobody knows which account it is.
+/// Parents know their account by its address; if the server can't be asked, by its name.
 Task<void> WumbaAccountManagementViewController::Offer() {
   const auto address = co_await engine::Outcome(manager.Service->GetEmail());
-  if (!address.Succeeded()) co_return engine::LogWarning(engine::ErrorText(address.result->error));
-  email = address.Get();
-  node.Switch(isOffered);
+  const auto& user = manager.Session->Data.userData;
+  if (address.Succeeded())
+    email = address.Get();
+  else if (user)
+    email = user->user.username;
+  node.Switch(isOffered && !email.empty());
 }
 
 Task<void> WumbaAccountManagementViewController::Open() {

@@ -32,6 +32,7 @@ void WumbaFamilyLoginMenuController::Initialize() {
 }
 
 Task<void> WumbaFamilyLoginMenuController::GoToLogin() {
+  co_await engine::NextFrame();  // the way here ends before another one begins
   const bool isKnown = !SkipSharedLogin && co_await RunSharedLogin();
   if (!isKnown && !SkipWebLogin) co_await RunWebLogin();
   const bool isLoggedIn = IsLoggedIn() && (isKnown || !SkipWebLogin);

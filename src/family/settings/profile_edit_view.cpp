@@ -58,7 +58,7 @@ void ProfileEditView::SetProfile(const std::string& id) {
 }
 
 void ProfileEditView::OnNext(const app::ProfileManagerStatePtr&) {
-  if (kid.id.empty()) return;
+  if (!node.IsSwitchedOn()) return;  // the heading belongs to another page
   const auto profile = Profile();
   if (!profile) return onGone();
   kid = kids::ToKid(*profile);
