@@ -73,11 +73,14 @@ class ProfileStateManager : public engine::Object, public IProfileStateManager {
   const IProfile& GetProfile() const { return *session->GetProfile(); }
   void Restore(const ICommit& commit);
   void Replace(const std::function<void(const std::filesystem::path& file)>& change);
+  void OnChanged(const std::string& id, storage::IFullDataStorage& store);
   void OnPersisted(const std::string& id, storage::IFullDataStorage& store);
 
   const ProfileSessionPtr session;
   storage::IDataStorageManager& dataStorageManager;
   CommitPtr commit;
+  bool isBehind = false;    // the file: the store has more
+  bool isReplaced = false;  // the store, by another state: its changes count no more
   Observers<CommitPtr> observers;
 };
 

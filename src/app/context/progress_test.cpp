@@ -174,11 +174,32 @@ TEST_F(ProgressTest, HasWhatTheChildDidLast) {
   state->Initialize();
   session->Start();
   const auto store = OpenStore();
-  const std::string before = state->GetState()->Data();
   store->SetString("name", "Anna");
-  EXPECT_EQ(state->GetState()->Data(), before);
   session->Quit();
   EXPECT_NE(state->GetState()->Data().find("Anna"), std::string::npos);
+  state->Dispose();
+}
+
+TEST_F(ProgressTest, IsTakenFromTheStoreWhileItCanNotBeWritten) {
+  state->Initialize();
+  const auto store = OpenStore();
+  const auto file = ProfileFile("7");
+  std::filesystem::remove(file);
+  std::filesystem::create_directory(file);  // in its way, like a full disk
+  const auto has = [&](const char* name) {
+    return state->GetState()->Data().find(name) != std::string::npos;
+  };
+  session->Start();
+  store->SetString("name", "Anna");
+  stores->PersistChanges();
+  EXPECT_TRUE(has("Anna")) << "a log-out brings it into the cloud";
+  session->Quit();
+  EXPECT_TRUE(has("Anna"));
+  std::filesystem::remove(file);
+  state->SetState(std::make_shared<ProfileCommit>(CommitOf(Progress(3))));
+  store->SetString("name", "Hannah");
+  EXPECT_EQ(state->GetState()->Data(), Progress(3)) << "its store is replaced";
+  rehearsal.TakeLog();
   state->Dispose();
 }
 
