@@ -1,7 +1,9 @@
 // Children of a class on several devices, with a cloud and a server in memory.
 #include <gtest/gtest.h>
 
+#include "accounts/profiles/cloud_test.h"
 #include "accounts/profiles/profile_cloud_storage.h"
+#include "accounts/profiles/profile_import_view.h"
 #include "accounts/profiles/unobserved_task_exception_handler.h"
 #include "accounts/visit_test.h"
 #include "app/build_env.h"
@@ -9,11 +11,10 @@
 #include "app/scene_context_loader.h"
 #include "app/storage/data_storage_manager.h"
 #include "app/views/spinner.h"
+#include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/i_oauth_manager.h"
 #include "backend/userbackend/doubles/group_service_stub.h"
 #include "backend/userbackend/doubles/user_service_stubs.h"
-#include "cloudsync/storage/cloud_storage_service_stub.h"
-#include "cloudsync/synchronization/cloud_storage_synchronizer.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/web_server_test.h"
@@ -27,9 +28,9 @@ using engine::Scene;
 namespace doubles = backend::userbackend::doubles;
 
 struct SynchronizationTest : engine::FilesTest {
-  const std::shared_ptr<CloudStorageStub> cloud = std::make_shared<CloudStorageStub>();
-  const std::shared_ptr<cloudsync::storage::NetworkStub> cloudNetwork =
-      std::make_shared<cloudsync::storage::NetworkStub>();
+  const PlayedCloud playedCloud;
+  const std::shared_ptr<CloudStorageStub> cloud = playedCloud.storage;
+  const std::shared_ptr<cloudsync::storage::NetworkStub> cloudNetwork = playedCloud.network;
   const std::shared_ptr<doubles::BackendStub> school = doubles::MakeSchool();
   const std::shared_ptr<doubles::AuthenticatorStub> user =
       std::make_shared<doubles::AuthenticatorStub>();
@@ -42,12 +43,7 @@ struct SynchronizationTest : engine::FilesTest {
     user->AuthToken = "token-t1";
     container.BindNew<doubles::UserStudentServiceStub, IStudentService>(school, user, network);
     container.BindNew<doubles::GroupServiceStub, IGroupService>(school, user, network);
-    container.Bind<app::IFactory<CloudPtr, ProfilePtr>>(
-        std::make_shared<app::FuncFactory<CloudPtr, ProfilePtr>>(
-            [this, &container](const ProfilePtr& profile) {
-              return container.New<cloudsync::storage::CloudStorageServiceStubWithRefresh>(
-                  profile->Id(), cloudNetwork, cloud);
-            }));
+    playedCloud.Bind(container);
   }
   static ProfilePtr Mia(Visit& run) {
     return run.Await(
@@ -144,6 +140,23 @@ TEST_F(SynchronizationTest, ThePlayGoesOnWhereTheNewerProgressDoesNotCome) {
       *run.Children().Current())));
   openHub();
   EXPECT_EQ(Brains(), 9) << "the way to the hub is a good moment";
+}
+
+TEST_F(SynchronizationTest, AClassComesAsFastAsAChild) {
+  Visit run;
+  run.Need<backend::loginaccess::LoginAccessController>().SetUser(
+      std::make_shared<backend::userbackend::UserTeacherInfo>());
+  Scene::Load("Profiles");
+  ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
+  run.Seconds(1);
+  run.Tap("Import");
+  run.Seconds(2);
+  cloudNetwork->delay = 2;
+  const auto pupils = run.Get<ProfileImportView>().rows->Children();
+  ASSERT_GT(pupils.size(), 2);
+  for (auto* pupil : pupils) run.Tap(*pupil);
+  run.TapInFront("ImportTicked");
+  EXPECT_TRUE(run.Until([&] { return run.Children().Count() == pupils.size(); }, 10));
 }
 
 TEST_F(SynchronizationTest, NamesGoToTheServerAndClassesComeFromIt) {
