@@ -108,15 +108,19 @@ struct LoginAccessTest : engine::FilesTest {
   std::string Heard() { return std::exchange(around->heard, ""); }
 };
 
-TEST_F(LoginAccessTest, ANewLoginKeepsOnlyThoseWhoAreKnownHereAlone) {
+TEST_F(LoginAccessTest, ANewLoginKeepsItsOwnAndThoseWhoAreKnownHereAlone) {
   Need<session::IUserTypeManager>().SetUserType(session::UserType::Student);
   Need<teacher::TeacherMode>().SetActive(true);
   AddProfiles();
   EXPECT_EQ(EndOf(student.Login({})), "s1");
-  EXPECT_EQ(around->Ids(), "here ");
+  EXPECT_EQ(around->Ids(), "s1 here ");
   EXPECT_FALSE(Need<teacher::TeacherMode>().Active());
   Need<session::IUserTypeManager>().SetUserType(session::UserType::Teacher);
-  EXPECT_EQ(EndOf(teacher.Login({})), "t1");
+  for (const char* left : {"here ", "here s2 "}) {
+    EXPECT_EQ(EndOf(teacher.Login({})), "t1");
+    EXPECT_EQ(around->Ids(), left);
+    if (!around->Get("s2")) around->Add(std::make_shared<app::Profile>("s2"));
+  }
   EXPECT_TRUE(Need<teacher::TeacherMode>().Active());
   program->TakeLog();
 }

@@ -30,11 +30,16 @@ class LoginRefreshController : public engine::Object,
   void Initialize() override;
   void Dispose() override;
   void OnApplicationResume(engine::TimeSpan inactivity) override;
+  /// False where nobody is logged in, or was refused. Whoever waited in vain for an answer isn't
+  /// kept by the next check.
+  engine::Task<bool> CheckOrRefresh(engine::Token cancellation);
 
  private:
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode);
   engine::Task<void> CheckLogoutRefresh(double logoutDelay);
   engine::Task<bool> Check();
+  /// Whoever logs in again is about to have a session, and the old one counts no more.
+  bool HasSession() const { return login->LoggedIn() && !login->LoggingIn(); }
   void Debug(const std::string& line) const;
 
   engine::Inject<backend::loginaccess::ILoginAccessController> login;
