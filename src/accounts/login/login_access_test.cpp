@@ -182,6 +182,8 @@ TEST_F(LoginAccessTest, ALoginIsFoundAtTheNextStartUnlessItCannotBeRead) {
   program.emplace(engine::SceneSetup{});
   ASSERT_TRUE(Need<ILoginAccessController>().LoggedIn());
   EXPECT_EQ(Need<ILoginAccessController>().CurrentUser()->UserName(), "Mia");
+  const auto log = program->TakeLog();
+  EXPECT_EQ(std::ranges::count(log, "usertype: Teacher", &engine::LogEntry::text), 0);
 
   auto& store = Scene::Application()->container.Need<app::storage::IFullDataStorage>("App");
   store.SetString("LoginAccess.Save", "{");

@@ -8,6 +8,7 @@ namespace accounts::login {
 using engine::Task;
 
 Task<bool> LoginFlow::CheckOrRefreshSession() {
+  if (loginRefresh->IsUnanswered()) co_return true;  // the next screen asks again
   spinnerView->SetVisible(true, this);
   co_return co_await loginRefresh->CheckOrRefresh(Gone());
 }

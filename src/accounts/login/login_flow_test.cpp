@@ -180,7 +180,7 @@ TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
 /// A server on this device, and a browser in which a child logs in.
 struct OnlineLoginTest : LoginFlowTest {
   using Server = engine::WebServer;
-  enum class Renewal { Works, Busy, Refused };
+  enum class Renewal { Works, Busy, Refused, Silent };
   std::atomic<Renewal> renewal = Renewal::Works;
   std::atomic<bool> hasClass = false;
   Server server{[this](const std::string& request) { return Answer(request); }};
@@ -196,7 +196,8 @@ struct OnlineLoginTest : LoginFlowTest {
     const auto asks = [&](const char* what) { return request.find(what) != request.npos; };
     const std::string group = R"({"id":"g1","name":"Class 3b","code":"K7MPA"})";
     if (asks("grant_type=refresh_token") && renewal != Renewal::Works)
-      return renewal == Renewal::Busy
+      return renewal == Renewal::Silent ? Server::Answer{}
+             : renewal == Renewal::Busy
                  ? Server::Reply("503 Busy")
                  : Server::Reply("400 No", R"({"error_description":"Invalid grant"})");
     if (asks("grant_type="))
@@ -263,22 +264,41 @@ TEST_F(OnlineLoginTest, AChildWhoIsRefusedAfterTwoWeeksLogsInAgainAndFindsAll) {
   }
   const TwoWeeksLater later;
   renewal = Renewal::Busy;
+  LoginVisit second;
+  Await<WelcomeBackMenuView>(second);
+  renewal = Renewal::Refused;
+  second.Tap("Launch");
+  ASSERT_TRUE(Plays());
+  Progress().SetBrainCount(6);
+  ASSERT_TRUE(engine::Soon([&] { return Scene::Find("ScLoginAccess") != nullptr; }));
+  LogIn(second);
+  ASSERT_TRUE(Plays());
+  EXPECT_EQ(Progress().BrainCount(), 6);
+  EXPECT_EQ(second.Children().Current()->Id(), "s9");
+  second.TakeLog();
+}
+
+TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {
+  {
+    LoginVisit first;
+    Begin(first);
+  }
+  const TwoWeeksLater later;
+  renewal = Renewal::Busy;
   cloud.network->delay = 1000;
   LoginVisit second;
   const double begun = engine::loop.time;
   Await<WelcomeBackMenuView>(second);
   EXPECT_LT(engine::loop.time - begun, 8) << "nobody waits for the cloud, too";
-  renewal = Renewal::Refused;
-  second.Tap("Launch");
-  ASSERT_TRUE(Plays());
-  Progress().SetBrainCount(6);
-  EXPECT_FALSE(second.Need<app::SpinnerView>().Visible()) << "the server was busy a moment ago";
-  ASSERT_TRUE(engine::Soon([&] { return Scene::Find("ScLoginAccess") != nullptr; }));
-  cloud.network->delay = .05;
-  LogIn(second);
-  ASSERT_TRUE(Plays());
-  EXPECT_EQ(Progress().BrainCount(), 6);
-  EXPECT_EQ(second.Children().Current()->Id(), "s9");
+  renewal = Renewal::Silent;
+  for (int times = 0; times < 2; times++) {
+    second.Tap("Launch");
+    ASSERT_TRUE(Plays());
+    EXPECT_FALSE(second.Need<app::SpinnerView>().Visible());
+    second.Await(second.Need<app::IProfileSessionManager>().GetCurrent()->Quit());
+    second.Seconds(3);
+    ASSERT_TRUE(second.Get<WelcomeBackMenuView>().Visible());
+  }
   second.TakeLog();
 }
 

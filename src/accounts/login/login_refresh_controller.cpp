@@ -44,7 +44,7 @@ Task<bool> LoginRefreshController::Check() {
     co_await engine::Delay(settings->simulateExpiredDelay);
     co_return false;
   }
-  if (login->SessionExpired() && !isUnanswered) spinnerView->SetVisible(true, this);
+  if (login->SessionExpired() && !IsUnanswered()) spinnerView->SetVisible(true, this);
   co_return co_await CheckOrRefresh({});
 }
 

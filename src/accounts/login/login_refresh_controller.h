@@ -30,9 +30,11 @@ class LoginRefreshController : public engine::Object,
   void Initialize() override;
   void Dispose() override;
   void OnApplicationResume(engine::TimeSpan inactivity) override;
-  /// False where nobody is logged in, or was refused. Whoever waited in vain for an answer isn't
-  /// kept by the next check.
+  /// False where nobody is logged in, or was refused.
   engine::Task<bool> CheckOrRefresh(engine::Token cancellation);
+  /// Somebody has just waited in vain for an answer. Nobody waits again: the next check goes on
+  /// behind whatever people do.
+  bool IsUnanswered() const { return isUnanswered && login->LoggedIn() && login->SessionExpired(); }
 
  private:
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode);
@@ -45,7 +47,7 @@ class LoginRefreshController : public engine::Object,
   engine::Inject<backend::loginaccess::ILoginAccessController> login;
   engine::Inject<app::SpinnerView> spinnerView;
   bool isChecking = false;
-  bool isUnanswered = false;  // then the next one goes on behind whatever people do
+  bool isUnanswered = false;
 };
 
 }  // namespace accounts::login

@@ -18,7 +18,9 @@ engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Prog
         container.Bind(profile);
         if (isOurs) container.Bind(std::make_shared<app::look::FrameCorner>(BuildPlayerWindow));
       });
-  co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
+  // Somebody may have left again before that.
+  co_await engine::Until(
+      [this] { return landingScene.GetScene() || !profileContextScene.GetScene(); }, cancellation);
 }
 
 }  // namespace accounts::profiles
