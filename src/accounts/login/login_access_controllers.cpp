@@ -19,7 +19,7 @@ std::vector<ProfilePtr> OnlineProfiles(const app::IProfileManager& profileManage
 }
 
 void UserLoginAccessController::RemoveUnwantedProfiles(const UserPtr& before, const UserPtr& user) {
-  if (before && before->Id() == user->Id()) return;
+  if (!user || (before && before->Id() == user->Id())) return;
   auto unwanted = OnlineProfiles(*profileManager);
   std::erase_if(unwanted, [&](auto& profile) { return profile->Id() == user->Id(); });
   if (unwanted.empty()) return;

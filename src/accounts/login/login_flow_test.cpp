@@ -171,7 +171,8 @@ TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
       EXPECT_TRUE(engine::Soon(explains));
       visit.Seconds(.5);
       visit.PressBack();
-      visit.Seconds(1);
+      for (int taps = 0; taps < 9; taps++)  // impatiently
+        visit.Tap(step == "UserTypes" ? "Student" : "LogIn");
     }
     visit.TakeLog();
   }

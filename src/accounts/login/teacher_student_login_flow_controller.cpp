@@ -75,7 +75,6 @@ Task<void> TeacherStudentLoginFlowController::PlayUserTypeSelection() {
     engine::LogWarning("===> PlayUserTypeSelection: Unexpected error, restart login. " +
                        (login.WasCancelled() ? "" : engine::ErrorText(login.result->error)));
     co_await HideSpinner();
-    userTypeSelectionController->Refresh();
   }
 }
 
