@@ -119,23 +119,22 @@ ProfileCommit ReadCommit(const std::filesystem::path& file) {
 // ---------------------------------------------------------------- the state of a profile
 
 void ProfileStateManager::Initialize() {
-  dataStorageManager.onDataModelChanged.Add(this, &ProfileStateManager::OnChanged);
   dataStorageManager.onDataModelPersisted.Add(this, &ProfileStateManager::OnPersisted);
+  dataStorageManager.onFailedToPersist.Add(this, &ProfileStateManager::OnFailedToPersist);
 }
 
 void ProfileStateManager::Dispose() {
-  dataStorageManager.onDataModelChanged.RemoveAll(this);
   dataStorageManager.onDataModelPersisted.RemoveAll(this);
+  dataStorageManager.onFailedToPersist.RemoveAll(this);
 }
 
 CommitPtr ProfileStateManager::GetState() {
   // Until its scene closes, the store alone knows what the child did last.
-  if (const auto store = dataStorageManager.Get(GetProfile().Id())) {
-    if (!session->IsPlaying()) dataStorageManager.PersistChanges();
-    if (isBehind) {  // the disk may be full: other devices have room for it
-      auto model = ModelOf(*store);
-      return std::make_shared<ProfileCommit>(model);
-    }
+  const auto store = dataStorageManager.Get(GetProfile().Id());
+  if (!session->IsPlaying() && store) dataStorageManager.PersistChanges();
+  if (isFileBehind && store) {
+    auto model = ModelOf(*store);
+    return std::make_shared<ProfileCommit>(model);
   }
   if (!commit) commit = std::make_shared<ProfileCommit>(ReadCommit(ProfileFile(GetProfile().Id())));
   return commit;
@@ -158,8 +157,7 @@ void ProfileStateManager::Replace(const std::function<void(const std::filesystem
   if (!session->IsPlaying()) dataStorageManager.SetEnabled(id, false);
   try {
     change(ProfileFile(id));
-    isReplaced = !session->IsPlaying();
-    isBehind = false;
+    isFileBehind = false;
   } catch (...) {
     dataStorageManager.SetEnabled(id, true);
     throw;
@@ -184,13 +182,20 @@ Subscription ProfileStateManager::Subscribe(IObserver<CommitPtr>& observer) {
   return observers.SubscriptionOf(observer);
 }
 
-void ProfileStateManager::OnChanged(const std::string& id, storage::IFullDataStorage&) {
-  if (id == GetProfile().Id() && !isReplaced) isBehind = true;
-}
-
 void ProfileStateManager::OnPersisted(const std::string& id, storage::IFullDataStorage& store) {
   if (id != GetProfile().Id()) return;
-  isBehind = isReplaced = false;
+  isFileBehind = false;
+  TakeFrom(store);
+}
+
+void ProfileStateManager::OnFailedToPersist(const std::string& id,
+                                            storage::IFullDataStorage& store) {
+  if (id != GetProfile().Id()) return;
+  isFileBehind = true;
+  TakeFrom(store);
+}
+
+void ProfileStateManager::TakeFrom(storage::IFullDataStorage& store) {
   commit = nullptr;
   // Whoever asks later gets it from the file.
   if (!session->IsPlaying() || observers.IsEmpty()) return;

@@ -174,7 +174,9 @@ TEST_F(ProgressTest, HasWhatTheChildDidLast) {
   state->Initialize();
   session->Start();
   const auto store = OpenStore();
+  const std::string before = state->GetState()->Data();
   store->SetString("name", "Anna");
+  EXPECT_EQ(state->GetState()->Data(), before);
   session->Quit();
   EXPECT_NE(state->GetState()->Data().find("Anna"), std::string::npos);
   state->Dispose();
@@ -189,10 +191,12 @@ TEST_F(ProgressTest, IsTakenFromTheStoreWhileItCanNotBeWritten) {
   const auto has = [&](const char* name) {
     return state->GetState()->Data().find(name) != std::string::npos;
   };
+  const auto subscription = state->Subscribe(*this);
   session->Start();
   store->SetString("name", "Anna");
   stores->PersistChanges();
-  EXPECT_TRUE(has("Anna")) << "a log-out brings it into the cloud";
+  EXPECT_EQ(commits, 1) << "the cloud has room for it";
+  EXPECT_TRUE(has("Anna"));
   session->Quit();
   EXPECT_TRUE(has("Anna"));
   std::filesystem::remove(file);
