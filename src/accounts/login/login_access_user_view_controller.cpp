@@ -2,7 +2,6 @@
 
 #include "accounts/login/login_dialogs.h"
 #include "accounts/login/session_check.h"
-#include "accounts/profiles/waiting.h"
 
 namespace accounts::login {
 using engine::Task;
@@ -42,10 +41,7 @@ Task<void> LoginAccessUserViewController::LogOut() {
   if (std::exchange(isLeaving, true)) co_return;
   const engine::Finally ended([this] { isLeaving = false; });
   // Saving in the cloud needs a session that is valid, if there can be one.
-  if (loginAccess->SessionExpired()) {
-    const auto waiting = profiles::ShowWaiting(*spinnerView, this);
-    co_await CheckSession(*loginAccess, Gone());
-  }
+  co_await CheckSession(*loginAccess, Gone());
   co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, Gone());
 }
 

@@ -6,7 +6,6 @@
 #include "accounts/shell/choice_dialog.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/teacher/teacher_mode_view_controller.h"
-#include "app/views/spinner.h"
 #include "backend/loginaccess/i_login_access_controller.h"
 #include "backend/userbackend/services.h"
 #include "cloudsync/synchronization/synchronizer_manager.h"
@@ -32,7 +31,6 @@ class LoginAccessUserViewController : public engine::Component {
   engine::Inject<backend::userbackend::IGroupService> groupService;
   engine::Inject<teacher::TeacherModeViewController> teacherAccess;
   engine::Inject<shell::UserDialogManager> userDialog;
-  engine::Inject<app::SpinnerView> spinnerView;
   bool isLeaving = false;
 };
 LoginAccessUserViewController& AddLoggedUser(shell::StatusMenu& menu);

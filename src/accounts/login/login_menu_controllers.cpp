@@ -9,7 +9,6 @@ void UserTypeSelectionMenuController::Start() {
 }
 
 engine::Task<UserType> UserTypeSelectionMenuController::Flow(engine::Token cancellation) {
-  Screen()->ToggleLoading(false);  // who touches it earlier would wait for ever
   co_await Play(cancellation);
   co_return userTypeManager->GetUserType();
 }

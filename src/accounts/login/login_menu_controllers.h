@@ -11,6 +11,8 @@ class UserTypeSelectionMenuController : public ScreenControllerOf<UserTypeSelect
   void Start() override;
   /// Its screen stays: what follows may lead back to it.
   engine::Task<UserType> Flow(engine::Token cancellation);
+  /// Somebody else may be chosen.
+  void Refresh() { Screen()->ToggleLoading(false); }
   void SetVisible(bool visible) { screen->SetVisible(visible); }
 
  private:

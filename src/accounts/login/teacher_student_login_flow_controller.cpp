@@ -80,6 +80,7 @@ Task<void> TeacherStudentLoginFlowController::PlayUserTypeSelection() {
 
 Task<void> TeacherStudentLoginFlowController::LogInAndStart() {
   co_await engine::Delay(transitionDuration);
+  userTypeSelectionController->Refresh();  // who touched it earlier would wait for ever
   const UserType before = userTypeManager->GetUserType();
   const UserType userType = co_await userTypeSelectionController->Flow({});
   const app::IAnalytics::Properties properties{{"user_type", userType}};
