@@ -3,7 +3,6 @@
 
 #include "accounts/profiles/cloud_test.h"
 #include "accounts/profiles/profile_cloud_storage.h"
-#include "accounts/profiles/profile_import_view.h"
 #include "accounts/profiles/unobserved_task_exception_handler.h"
 #include "accounts/visit_test.h"
 #include "app/build_env.h"
@@ -152,11 +151,9 @@ TEST_F(SynchronizationTest, AClassComesAsFastAsAChild) {
   run.Tap("Import");
   run.Seconds(2);
   cloudNetwork->delay = 2;
-  const auto pupils = run.Get<ProfileImportView>().rows->Children();
-  ASSERT_GT(pupils.size(), 2);
-  for (auto* pupil : pupils) run.Tap(*pupil);
+  for (const char* id : {"s1", "s2", "s3"}) run.Tap(std::string("Pupil") + id);
   run.TapInFront("ImportTicked");
-  EXPECT_TRUE(run.Until([&] { return run.Children().Count() == pupils.size(); }, 10));
+  EXPECT_TRUE(run.Until([&] { return run.Children().Count() == 3; }, 10));
 }
 
 TEST_F(SynchronizationTest, NamesGoToTheServerAndClassesComeFromIt) {
