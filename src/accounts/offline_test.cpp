@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "accounts/profiles/player_window.h"
-#include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/shell/profile_locale_manager.h"
 #include "accounts/teacher/teacher_mode.h"
@@ -105,9 +104,7 @@ TEST_F(OfflineTest, WhoeverLacksAPictureAndALanguageGetsThemAtTheNextStart) {
 }
 
 TEST_F(OfflineTest, StudentsPlayAtOnceAndGrownUpsChooseWhoDoes) {
-  const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {
-    container.Install<profiles::ProfileOfflineManagerInstaller>();
-  });
+  const InMode online("FullLogin", "http://127.0.0.1:1");
   Visit run;
   run.Add("Ann");
   auto& user = run.Need<session::IUserPlaySessionManager>();

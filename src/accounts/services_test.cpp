@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "accounts/login/screen_controller.h"
-#include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/server/connection_checker.h"
 #include "accounts/shell/choice_dialog.h"
 #include "accounts/shell/mode_component.h"
@@ -117,9 +116,7 @@ TEST(AccountServerTest, AModeWithoutItsAddressesSaysSo) {
 TEST(AccountServerTest, RequestsAreSignedAndTheLoginPageKnowsWhoComes) {
   engine::WebServer server(
       {engine::WebServer::Reply("200 OK", R"({"id":"s1","identifier":"Mia"})")});
-  const InMode online("FullLogin", server.Url(""), [](engine::Container& container) {
-    container.Install<profiles::ProfileOfflineManagerInstaller>();
-  });
+  const InMode online("FullLogin", server.Url(""));
   engine::Rehearsal rehearsal(engine::SceneSetup{});
   auto& login = Need<backend::oauth::IOAuthManager>();
   const auto parameters = [&] {

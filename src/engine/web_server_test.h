@@ -6,14 +6,17 @@
 #include <unistd.h>
 
 #include <deque>
+#include <functional>
 #include <mutex>
+#include <optional>
 #include <thread>
 
 #include "engine/loop.h"
 
 namespace engine {
 
-/// A server on this device. It gives one answer on each connection, in the order of its script.
+/// A server on this device. It gives one answer on each connection, in the order of its script, or
+/// as somebody else decides.
 class WebServer {
  public:
   struct Answer {
@@ -25,7 +28,16 @@ class WebServer {
             "\r\nConnection: close\r\n\r\n" + body};
   }
 
-  explicit WebServer(std::deque<Answer> script) : script(std::move(script)) {
+  explicit WebServer(std::deque<Answer> script)
+      : WebServer([script = std::move(script)](auto&) mutable -> std::optional<Answer> {
+          if (script.empty()) return {};
+          const Answer next = script.front();
+          script.pop_front();
+          return next;
+        }) {}
+  /// It is asked on the server's thread. Without an answer the connection closes.
+  template <std::invocable<const std::string&> Choose>
+  explicit WebServer(Choose choose) : choose(std::move(choose)) {
     setenv("no_proxy", "127.0.0.1", true);
     sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
     socklen_t size = sizeof address;
@@ -56,14 +68,13 @@ class WebServer {
     for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0;
          close(connection)) {
       const std::string request = Read(connection);
-      Answer answer;
       {
         const std::scoped_lock lock(mutex);
         requests.push_back(request);
-        if (script.empty()) continue;
-        answer = script.front();
-        script.pop_front();
       }
+      const auto chosen = choose(request);
+      if (!chosen) continue;
+      const Answer& answer = *chosen;
       char byte;
       while (answer.text.empty() && !stop.stop_requested() &&
              recv(connection, &byte, 1, MSG_DONTWAIT) != 0)
@@ -92,7 +103,7 @@ class WebServer {
     return text;
   }
 
-  std::deque<Answer> script;
+  const std::function<std::optional<Answer>(const std::string&)> choose;
   std::vector<std::string> requests;
   mutable std::mutex mutex;
   const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC, 0);

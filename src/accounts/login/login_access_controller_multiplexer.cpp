@@ -26,7 +26,8 @@ Task<UserPtr> LoginAccessControllerMultiplexer::Login(engine::Token cancellation
 Task<UserPtr> LoginAccessControllerMultiplexer::ForceLogout() {
   if (const auto user = CurrentUser()) engine::Log("===> Forcing logout for user " + user->Id());
   profiles::SaveAll(*dataStorageManager);
-  for (auto& profile : OnlineProfiles(*profileManager)) profileManager->Remove(*profile);
+  for (auto& profile : OnlineProfiles(*profileManager))
+    engine::Guarded([&] { profileManager->Remove(*profile); });
   const auto user = co_await fallbackController->Logout({}, false);
   co_await userPlaySessionManager->Quit();
   co_return user;

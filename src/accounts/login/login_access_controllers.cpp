@@ -18,8 +18,10 @@ std::vector<ProfilePtr> OnlineProfiles(const app::IProfileManager& profileManage
   return profiles;
 }
 
-void UserLoginAccessController::RemoveUnwantedProfiles() {
-  const auto unwanted = OnlineProfiles(*profileManager);
+void UserLoginAccessController::RemoveUnwantedProfiles(const UserPtr& before, const UserPtr& user) {
+  if (!user || (before && before->Id() == user->Id())) return;
+  auto unwanted = OnlineProfiles(*profileManager);
+  std::erase_if(unwanted, [&](auto& profile) { return profile->Id() == user->Id(); });
   if (unwanted.empty()) return;
   engine::LogWarning("Cleaning unwanted profiles before logging in");
   for (auto& profile : unwanted) profileManager->Remove(*profile);
@@ -30,8 +32,9 @@ void UserLoginAccessController::RemoveUnwantedProfiles() {
 Task<UserPtr> StudentLoginAccessController::Login(Token cancellation) {
   engine::Log("===> Start login for student");
   teacherMode->SetActive(false);
+  const auto before = CurrentUser();
   const auto user = co_await loginAccessController->Login(cancellation);
-  RemoveUnwantedProfiles();
+  RemoveUnwantedProfiles(before, user);
   co_return user;
 }
 
@@ -77,8 +80,9 @@ Task<void> StudentLoginAccessController::SynchronizeBeforeLogout(Token cancellat
 
 Task<UserPtr> TeacherLoginAccessController::Login(Token cancellation) {
   engine::Log("===> Logging in teacher");
+  const auto before = CurrentUser();
   const auto user = co_await loginAccessController->Login(cancellation);
-  RemoveUnwantedProfiles();
+  RemoveUnwantedProfiles(before, user);
   teacherMode->SetActive(true);
   co_return user;
 }

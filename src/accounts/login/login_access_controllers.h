@@ -43,8 +43,9 @@ class DelegatingLoginAccessController : public engine::Object,
 class UserLoginAccessController : public DelegatingLoginAccessController {
  protected:
   ILoginAccessController& Select() const override { return *loginAccessController; }
-  /// Those of an earlier account.
-  void RemoveUnwantedProfiles();
+  /// Those of an earlier account, which is none if the same one comes back: it goes on with all
+  /// that is here, also where the cloud is out of reach.
+  void RemoveUnwantedProfiles(const UserPtr& before, const UserPtr& user);
 
   engine::Inject<backend::loginaccess::LoginAccessController> loginAccessController;
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;

@@ -22,6 +22,9 @@ void Bind(engine::Container& container) {
 
 }  // namespace
 
-app::Installer DescribeLoginAccess() { return {.after = {"Accounts"}, .application = Bind}; }
+/// Whoever hears who is logged in asks which kind of account that is.
+app::Installer DescribeLoginAccess() {
+  return {.after = {"Accounts", "UserSessions"}, .application = Bind};
+}
 
 }  // namespace accounts::login

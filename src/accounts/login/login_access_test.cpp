@@ -108,15 +108,19 @@ struct LoginAccessTest : engine::FilesTest {
   std::string Heard() { return std::exchange(around->heard, ""); }
 };
 
-TEST_F(LoginAccessTest, ANewLoginKeepsOnlyThoseWhoAreKnownHereAlone) {
+TEST_F(LoginAccessTest, ANewLoginKeepsItsOwnAndThoseWhoAreKnownHereAlone) {
   Need<session::IUserTypeManager>().SetUserType(session::UserType::Student);
   Need<teacher::TeacherMode>().SetActive(true);
   AddProfiles();
   EXPECT_EQ(EndOf(student.Login({})), "s1");
-  EXPECT_EQ(around->Ids(), "here ");
+  EXPECT_EQ(around->Ids(), "s1 here ");
   EXPECT_FALSE(Need<teacher::TeacherMode>().Active());
   Need<session::IUserTypeManager>().SetUserType(session::UserType::Teacher);
-  EXPECT_EQ(EndOf(teacher.Login({})), "t1");
+  for (const char* left : {"here ", "here s2 "}) {
+    EXPECT_EQ(EndOf(teacher.Login({})), "t1");
+    EXPECT_EQ(around->Ids(), left);
+    if (!around->Get("s2")) around->Add(std::make_shared<app::Profile>("s2"));
+  }
   EXPECT_TRUE(Need<teacher::TeacherMode>().Active());
   program->TakeLog();
 }
@@ -178,6 +182,8 @@ TEST_F(LoginAccessTest, ALoginIsFoundAtTheNextStartUnlessItCannotBeRead) {
   program.emplace(engine::SceneSetup{});
   ASSERT_TRUE(Need<ILoginAccessController>().LoggedIn());
   EXPECT_EQ(Need<ILoginAccessController>().CurrentUser()->UserName(), "Mia");
+  const auto log = program->TakeLog();
+  EXPECT_EQ(std::ranges::count(log, "usertype: Teacher", &engine::LogEntry::text), 0);
 
   auto& store = Scene::Application()->container.Need<app::storage::IFullDataStorage>("App");
   store.SetString("LoginAccess.Save", "{");
@@ -271,6 +277,9 @@ TEST_F(LoginDialogsTest, AFailedLoginSaysWhy) {
   for (auto& [error, message] :
        {std::pair{LoginError(BackendNetworkException("No internet connection")),
                   "We can’t reach your school. Is this device online?"},
+        {LoginError(engine::InvalidOperationException(
+             "Not all is in the cloud", Error(BackendNetworkException("No internet connection")))),
+         "We can’t reach your school. Is this device online?"},
         {LoginError(OAuthException("Error 500 --> ")),
          "Something went wrong. Try again in a moment."}}) {
     login->error = error;

@@ -1,10 +1,9 @@
 #include "accounts/login/login_dialogs.h"
 
 #include "accounts/login/force_logout.h"
+#include "accounts/profiles/waiting.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "backend/loginaccess/login_access_controller.h"
-#include "backend/userbackend/backend_exceptions.h"
-#include "cloudsync/storage/cloud_storage_exceptions.h"
 #include "engine/loop.h"
 
 namespace accounts::login {
@@ -32,15 +31,6 @@ bool IsAny(const std::exception_ptr& error) {
     }
   };
   return error && (is(std::type_identity<Errors>()) || ...);
-}
-
-bool IsConnectionFailure(const std::exception_ptr& error) try {
-  std::rethrow_exception(error);
-} catch (const LoginAccessException& failure) {
-  return IsAny<backend::userbackend::BackendNetworkException,
-               cloudsync::storage::CloudStorageNetworkException>(failure.Inner());
-} catch (...) {
-  return false;
 }
 
 Task<bool> Ask(UserDialogManager& userDialog, Choice choice, Token cancellation) {
@@ -165,7 +155,7 @@ Task<UserPtr> ForceLogout(ILoginAccessController& controller) {
 Task<bool> DisplayLoginAccessErrorMessage(UserDialogManager& userDialog, std::string title,
                                           std::exception_ptr error, bool allowTryAgain,
                                           Token cancellation) {
-  const bool isConnection = IsConnectionFailure(error);
+  const bool isConnection = profiles::IsNetworkError(error);
   if (!isConnection)
     engine::LogError("Something went wrong during logging. " + engine::ErrorText(error));
   co_return co_await Ask(userDialog,

@@ -1,7 +1,6 @@
 #include "accounts/login/login_flow.h"
 
 #include "accounts/login/login_dialogs.h"
-#include "accounts/login/session_check.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "engine/loop.h"
 
@@ -9,8 +8,9 @@ namespace accounts::login {
 using engine::Task;
 
 Task<bool> LoginFlow::CheckOrRefreshSession() {
+  if (loginRefresh->IsUnanswered()) co_return true;  // the next screen asks again
   spinnerView->SetVisible(true, this);
-  co_return co_await CheckSession(*loginAccess, Gone());
+  co_return co_await loginRefresh->CheckOrRefresh(Gone());
 }
 
 Task<void> LoginFlow::HideSpinner() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "accounts/login/login_access_mode.h"
+#include "accounts/login/login_refresh_controller.h"
 #include "accounts/login/screen_controller.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/shell/choice_dialog.h"
@@ -31,6 +32,7 @@ class LoginFlow : public engine::Object,
   engine::Inject<app::SpinnerView> spinnerView;
   engine::Inject<session::IUserPlaySessionManager> userPlaySessionManager;
   engine::Inject<backend::loginaccess::ILoginAccessController> loginAccess;
+  engine::Inject<LoginRefreshController> loginRefresh;
   engine::Inject<session::IUserTypeManager> userTypeManager;
   engine::Inject<shell::UserDialogManager> userDialog;
 

@@ -3,7 +3,7 @@
 
 #include "accounts/login/join_class_menu_controller.h"
 #include "accounts/main_menu/main_menu_settings.h"
-#include "accounts/profiles/profile_manager_installer.h"
+#include "accounts/profiles/cloud_test.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/teacher/teacher_web.h"
 #include "accounts/versions/app_release_service.h"
@@ -15,6 +15,7 @@
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/oauth_http_listener.h"
 #include "backend/userbackend/doubles/backend_stub.h"
+#include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/screen.h"
 #include "engine/web_request.h"
@@ -250,9 +251,7 @@ TEST_F(LoginFlowTest, AClassCodeIsTypedAboveTheKeys) {
 TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
   for (const char* mode : {"FullLogin", "TeacherOnly"}) {
     SCOPED_TRACE(mode);
-    const InMode online(mode, "http://127.0.0.1:1", [](engine::Container& container) {
-      container.Install<profiles::ProfileOfflineManagerInstaller>();
-    });
+    const InMode online(mode, "http://127.0.0.1:1");
     LoginVisit visit;
     visit.Seconds(1);
     for (int i = 0; i < 2; i++) {
@@ -266,7 +265,8 @@ TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
       EXPECT_TRUE(engine::Soon(explains));
       visit.Seconds(.5);
       visit.PressBack();
-      visit.Seconds(1);
+      for (int taps = 0; taps < 9; taps++)  // impatiently
+        visit.Tap(step == "UserTypes" ? "Student" : "LogIn");
     }
     visit.TakeLog();
   }
@@ -275,70 +275,149 @@ TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
 /// A server on this device, and a browser in which a child logs in.
 struct OnlineLoginTest : LoginFlowTest {
   using Server = engine::WebServer;
-  static Server::Answer Token(const std::string& token) {
-    return Server::Reply("200 OK", R"({"access_token":")" + token +
-                                       R"(","expires_in":3600,"refresh_token":"hush"})");
-  }
-  const Server::Answer ping = Server::Reply("200 OK"),
-                       ann = Server::Reply("200 OK", R"({"id":"s9","identifier":"Ann"})"),
-                       group = Server::Reply("200 OK",
-                                             R"({"id":"g1","name":"Class 3b","code":"K7MPA"})");
-  Server server{{ping, Token("one"), ann, group, Server::Reply("503 Busy"),
-                 Server::Reply("400 No", R"({"error_description":"Invalid grant"})"), ping,
-                 Token("two"), ann, group}};
+  enum class Renewal { Works, Busy, Refused, Silent };
+  std::atomic<Renewal> renewal = Renewal::Works;
+  std::atomic<bool> hasClass = false;
+  Server server{[this](const std::string& request) { return Answer(request); }};
+  const profiles::PlayedCloud cloud;
   const backend::browser::PlayedBrowser browser;
-  const InMode online{"FullLogin", server.Url(""), [](engine::Container& container) {
-                        container.Install<profiles::ProfileOfflineManagerInstaller>();
+  const InMode online{"FullLogin", server.Url(""), [this](engine::Container& container) {
+                        cloud.Bind(container);
                         container.Need<server::BackendSettings>().oauthSettings.redirectUri =
                             backend::browser::FreeAddress();
                       }};
 
-  /// Until it plays.
-  void LogIn(LoginVisit& visit) {
+  Server::Answer Answer(const std::string& request) {
+    const auto asks = [&](const char* what) { return request.find(what) != request.npos; };
+    const std::string group = R"({"id":"g1","name":"Class 3b","code":"K7MPA"})";
+    if (asks("grant_type=refresh_token") && renewal != Renewal::Works)
+      return renewal == Renewal::Silent ? Server::Answer{}
+             : renewal == Renewal::Busy
+                 ? Server::Reply("503 Busy")
+                 : Server::Reply("400 No", R"({"error_description":"Invalid grant"})");
+    if (asks("grant_type="))
+      return Server::Reply("200 OK",
+                           R"({"access_token":"one","expires_in":3600,"refresh_token":"hush"})");
+    if (asks("/groups/join")) hasClass = true;
+    return Server::Reply("200 OK", asks("/groups/join") ? group
+                                   : asks("/groups")    ? hasClass ? "[" + group + "]" : "[]"
+                                                        : R"({"id":"s9","identifier":"Ann"})");
+  }
+  template <class View>
+  static void Await(LoginVisit& visit) {
+    visit.Frames(2);
+    ASSERT_TRUE(engine::Soon([&] { return visit.Get<View>().Visible(); }));
+    visit.Seconds(1);
+  }
+  /// The browser is in front of the game for so long.
+  void LogIn(LoginVisit& visit, double seconds = 5) {
+    Await<UserTypeSelectionMenuView>(visit);
     const size_t pages = browser->opened.size();
     visit.Tap("Student");
     ASSERT_TRUE(engine::Soon([&] { return browser->opened.size() > pages; }));
+    engine::application.Pause(true);
+    engine::loop.realTime += seconds;
+    engine::application.Pause(false);
     const auto asked = [&](auto* name) {
       return backend::oauth::GetParameterValueFromUrl(browser->opened.back(), name);
     };
     const auto page =
         engine::Send({.url = asked("redirect_uri") + "?code=hush&state=" + asked("state")});
-    ASSERT_TRUE(engine::Soon([&] { return visit.Get<JoinClassMenuView>().Visible(); }));
-    visit.Seconds(1);
+    ASSERT_TRUE(engine::Soon([&] { return page.Ended(); }));
+  }
+  /// A child who has never been here, until it plays.
+  void Begin(LoginVisit& visit) {
+    LogIn(visit);
+    Await<JoinClassMenuView>(visit);
     visit.TypeClassCode("K7MPA");
-    ASSERT_TRUE(engine::Soon([&] { return visit.Get<AvatarSelectionMenuView>().Visible(); }));
-    visit.Seconds(1);
+    Await<AvatarSelectionMenuView>(visit);
     visit.Tap("Done");
-    ASSERT_TRUE(visit.Opens("ScHub"));
+    ASSERT_TRUE(Plays());
+  }
+  static bool Plays() {
+    return engine::Soon([] { return Scene::Find("ScHub") != nullptr; });
   }
   static core::IProgressionMultiplicationTable& Progress() {
     return Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>();
   }
 };
 
+/// For as long as it lives.
+struct TwoWeeksLater {
+  const std::function<engine::DateTime()> before = engine::DateTime::clock;
+  TwoWeeksLater() {
+    engine::DateTime::clock = [before = before] { return before() + engine::TimeSpan::Days(14); };
+  }
+  ~TwoWeeksLater() { engine::DateTime::clock = before; }
+};
+
 TEST_F(OnlineLoginTest, AChildWhoIsRefusedAfterTwoWeeksLogsInAgainAndFindsAll) {
   {
     LoginVisit first;
-    first.Seconds(1.5);
-    LogIn(first);
+    Begin(first);
     Progress().SetBrainCount(5);
   }
-  const auto clock = engine::DateTime::clock;
-  const engine::Finally back([&] { engine::DateTime::clock = clock; });
-  engine::DateTime::clock = [=] { return clock() + engine::TimeSpan::Days(14); };
+  const TwoWeeksLater later;
+  renewal = Renewal::Busy;
   LoginVisit second;
-  second.Frames(2);
-  ASSERT_TRUE(engine::Soon([&] { return second.Get<WelcomeBackMenuView>().Visible(); }))
-      << "the server is busy";
-  second.Seconds(1);
+  Await<WelcomeBackMenuView>(second);
+  renewal = Renewal::Refused;
   second.Tap("Launch");
-  ASSERT_TRUE(second.Opens("ScHub"));
+  ASSERT_TRUE(Plays());
   Progress().SetBrainCount(6);
   ASSERT_TRUE(engine::Soon([&] { return Scene::Find("ScLoginAccess") != nullptr; }));
-  second.Seconds(1.5);
   LogIn(second);
+  ASSERT_TRUE(Plays());
   EXPECT_EQ(Progress().BrainCount(), 6);
   EXPECT_EQ(second.Children().Current()->Id(), "s9");
+  second.TakeLog();
+}
+
+TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {
+  {
+    LoginVisit first;
+    Begin(first);
+  }
+  const TwoWeeksLater later;
+  renewal = Renewal::Busy;
+  cloud.network->delay = 1000;
+  LoginVisit second;
+  const double begun = engine::loop.time;
+  Await<WelcomeBackMenuView>(second);
+  EXPECT_LT(engine::loop.time - begun, 8) << "nobody waits for the cloud, too";
+  renewal = Renewal::Silent;
+  for (int times = 0; times < 2; times++) {
+    second.Tap("Launch");
+    ASSERT_TRUE(Plays());
+    EXPECT_FALSE(second.Need<app::SpinnerView>().Visible());
+    second.Await(second.Need<app::IProfileSessionManager>().GetCurrent()->Quit());
+    second.Seconds(3);
+    ASSERT_TRUE(second.Get<WelcomeBackMenuView>().Visible());
+  }
+  second.TakeLog();
+}
+
+TEST_F(OnlineLoginTest, WhoeverIsRefusedAtTheStartHasTimeToLogInAgain) {
+  {
+    LoginVisit first;
+    Begin(first);
+    Progress().SetBrainCount(5);
+  }
+  const TwoWeeksLater later;
+  renewal = Renewal::Refused;
+  cloud.network->networkError = true;
+  LoginVisit second;
+  Await<UserTypeSelectionMenuView>(second);
+  second.Tap("Teacher");
+  ASSERT_TRUE(engine::Soon([] { return !app::look::Dialog::AllOn().empty(); }));
+  second.Seconds(1);
+  second.PressBack();
+  second.Seconds(1);
+  EXPECT_EQ(second.Need<session::IUserTypeManager>().GetUserType(), UserType::Student)
+      << "nobody else has come";
+  LogIn(second, 60);
+  ASSERT_TRUE(Plays()) << "all is here, whatever the cloud does";
+  EXPECT_EQ(Progress().BrainCount(), 5);
   second.TakeLog();
 }
 

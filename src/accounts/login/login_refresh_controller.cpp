@@ -23,7 +23,7 @@ void LoginRefreshController::OnSceneLoaded(engine::Scene& scene, engine::LoadMod
 }
 
 Task<void> LoginRefreshController::CheckLogoutRefresh(double logoutDelay) {
-  if (!login->LoggedIn()) co_return;
+  if (!HasSession()) co_return;
   if (std::exchange(isChecking, true))
     co_return Debug("===> CheckLogoutRefresh returns because already checking");
   const engine::Finally checked([this] {
@@ -35,7 +35,7 @@ Task<void> LoginRefreshController::CheckLogoutRefresh(double logoutDelay) {
   if (co_await Check()) co_return Debug("===> CheckLogoutRefresh, check or refresh ended");
   Debug("===> Login session expired, logging out. User: " + user->Id());
   co_await engine::Delay(logoutDelay);
-  if (login->CurrentUser() == user) co_await login->Logout({}, true);
+  if (login->CurrentUser() == user && HasSession()) co_await login->Logout({}, true);
 }
 
 Task<bool> LoginRefreshController::Check() {
@@ -44,8 +44,12 @@ Task<bool> LoginRefreshController::Check() {
     co_await engine::Delay(settings->simulateExpiredDelay);
     co_return false;
   }
-  if (login->SessionExpired() && !isUnanswered) spinnerView->SetVisible(true, this);
-  const bool isValid = co_await CheckSession(*login, {});
+  if (login->SessionExpired() && !IsUnanswered()) spinnerView->SetVisible(true, this);
+  co_return co_await CheckOrRefresh({});
+}
+
+Task<bool> LoginRefreshController::CheckOrRefresh(engine::Token cancellation) {
+  const bool isValid = co_await CheckSession(*login, cancellation);
   isUnanswered = isValid && login->SessionExpired();
   co_return isValid;
 }

@@ -30,17 +30,24 @@ class LoginRefreshController : public engine::Object,
   void Initialize() override;
   void Dispose() override;
   void OnApplicationResume(engine::TimeSpan inactivity) override;
+  /// False where nobody is logged in, or was refused.
+  engine::Task<bool> CheckOrRefresh(engine::Token cancellation);
+  /// Somebody has just waited in vain for an answer. Nobody waits again: the next check goes on
+  /// behind whatever people do.
+  bool IsUnanswered() const { return isUnanswered && login->LoggedIn() && login->SessionExpired(); }
 
  private:
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode);
   engine::Task<void> CheckLogoutRefresh(double logoutDelay);
   engine::Task<bool> Check();
+  /// Whoever logs in again is about to have a session, and the old one counts no more.
+  bool HasSession() const { return login->LoggedIn() && !login->LoggingIn(); }
   void Debug(const std::string& line) const;
 
   engine::Inject<backend::loginaccess::ILoginAccessController> login;
   engine::Inject<app::SpinnerView> spinnerView;
   bool isChecking = false;
-  bool isUnanswered = false;  // then the next one goes on behind whatever people do
+  bool isUnanswered = false;
 };
 
 }  // namespace accounts::login

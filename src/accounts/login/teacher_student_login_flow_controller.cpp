@@ -38,7 +38,9 @@ Task<void> TeacherStudentLoginFlowController::Resume() {
 }
 
 Task<void> TeacherStudentLoginFlowController::Synchronize(ProfilePtr profile) {
-  co_await engine::FirstOf(SynchronizeInTheEnd(profile), engine::Delay(10));
+  const auto end = SynchronizeInTheEnd(profile);
+  // Who didn't renew the session a moment ago won't answer this either.
+  if (!loginAccess->SessionExpired()) co_await engine::FirstOf(end, engine::Delay(10));
 }
 
 Task<void> TeacherStudentLoginFlowController::SynchronizeInTheEnd(ProfilePtr profile) {
@@ -73,16 +75,19 @@ Task<void> TeacherStudentLoginFlowController::PlayUserTypeSelection() {
     engine::LogWarning("===> PlayUserTypeSelection: Unexpected error, restart login. " +
                        (login.WasCancelled() ? "" : engine::ErrorText(login.result->error)));
     co_await HideSpinner();
-    userTypeSelectionController->Refresh();
   }
 }
 
 Task<void> TeacherStudentLoginFlowController::LogInAndStart() {
   co_await engine::Delay(transitionDuration);
+  userTypeSelectionController->Refresh();  // who touched it earlier would wait for ever
+  const UserType before = userTypeManager->GetUserType();
   const UserType userType = co_await userTypeSelectionController->Flow({});
   const app::IAnalytics::Properties properties{{"user_type", userType}};
   if (analytics) analytics->LogEvent("Try Login", properties);
-  const auto user = co_await Login();
+  const auto login = co_await engine::Outcome(Login());
+  if (!login.Succeeded() && loginAccess->LoggedIn()) userTypeManager->SetUserType(before);
+  const auto user = login.Get();
   if (!user) throw engine::NullReferenceException("Nobody has logged in");
   if (analytics) analytics->LogEvent("Finish Login", properties);
   userTypeSelectionController->SetVisible(false);
@@ -120,13 +125,9 @@ Task<void> TeacherStudentLoginFlowController::PrepareStudent(UserPtr user) {
 
 Task<void> TeacherStudentLoginFlowController::AddStudent(UserPtr user) {
   const auto profile = std::make_shared<app::Profile>(user->Id(), user->UserName());
-  const auto added =
-      co_await engine::Outcome(profileManager->SynchronizedAddAndSelect(profile, Gone()));
-  if (added.Succeeded()) co_return profileManager->Update(*profile);
-  // The next attempt has a profile of its own, which this one's would never fill.
-  synchronizerManager->Remove(*profile);
-  if (profileSessionManager->Get(*profile)) profileSessionManager->Remove(*profile);
-  added.Get();
+  profiles::ForgetAttempts(*profile, *synchronizerManager, *profileSessionManager);
+  co_await profileManager->SynchronizedAddAndSelect(profile, Gone());
+  profileManager->Update(*profile);
 }
 
 Task<void> TeacherStudentLoginFlowController::PrepareGrownUp(UserPtr user) {

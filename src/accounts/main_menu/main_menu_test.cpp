@@ -70,10 +70,7 @@ TEST_F(MainMenuTest, AnybodyComesToTheFrontAndPlays) {
 }
 
 TEST_F(MainMenuTest, WithAServerOnlyGrownUpsBringChildren) {
-  const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {
-    container.Install<profiles::ProfileOfflineManagerInstaller>();
-    container.Bind(std::make_shared<profiles::ProfileManagementSettings>());
-  });
+  const InMode online("FullLogin", "http://127.0.0.1:1");
   Visit run;
   run.Frames(2);
   EXPECT_FALSE(run.Find("Play").IsOn() || run.Find("NewPlayer").IsOn());

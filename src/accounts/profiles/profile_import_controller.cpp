@@ -64,7 +64,8 @@ std::vector<ProfileViewData> ProfileImportController::ToRecords(
   return records;
 }
 
-/// Who can't be brought is left out; the others come.
+/// All at once: a class is large, and a silent server is waited for once. Who can't be brought is
+/// left out; the others come.
 Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles) {
   importView->Close();
   const auto own = cancellation = engine::CancellationSource({Gone()});
@@ -72,18 +73,21 @@ Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles
   {
     const auto waiting = ShowWaiting(*spinnerView, this);
     const auto second = engine::Delay(1);  // it would only flash
+    std::vector<Task<app::ProfilePtr>> added;
     for (const auto& each : profiles) {
       if (profileManager->Get(each.id)) continue;
       const auto profile = std::make_shared<app::Profile>(each.id, each.name);
       SetAvatar(*profile, profileAvatarBundle->GetRandomAvatar().name);
       SetCultureName(*profile, localeManager->CurrentLocaleUI()->cultureName);
-      const auto added = co_await engine::Outcome(profileManager->SynchronizedAdd(profile, own));
-      if (own.Requested()) co_return;
-      if (added.Succeeded()) continue;
+      ForgetAttempts(*profile, *synchronizerManager, *profileSessionManager);
+      added.push_back(profileManager->SynchronizedAdd(profile, own));
+    }
+    co_await engine::OutcomesOf(added);
+    if (own.Requested()) co_return;
+    for (auto& each : added) {
+      if (each.Succeeded()) continue;
       hasFailed = true;
-      // The next attempt has a profile of its own, which this one's would never fill.
-      if (profileSessionManager->Get(*profile)) profileSessionManager->Remove(*profile);
-      engine::LogWarning(engine::ErrorText(added.result->error));
+      engine::LogWarning(engine::ErrorText(each.result->error));
     }
     co_await second;
   }

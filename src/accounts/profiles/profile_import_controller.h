@@ -43,6 +43,7 @@ class ProfileImportController : public engine::Component {
   engine::Inject<backend::userbackend::IGroupService> groupService;
   engine::Inject<shell::UserDialogManager> userDialog;
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
+  engine::Inject<cloudsync::synchronization::ISynchronizerManager> synchronizerManager;
   engine::Inject<ProfileSessionCommandManager> profileSessionManager;
   engine::Inject<services::localization::LocaleManager> localeManager;
   engine::Inject<app::SpinnerView> spinnerView;

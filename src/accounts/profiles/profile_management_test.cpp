@@ -53,6 +53,7 @@ TEST_F(ProfileManagementTest, ChildrenAreMadeRenamedAndDeleted) {
   EXPECT_EQ(run.Children().Get(ann)->Nickname(), "Yara");
 
   run.Tap("Delete" + ann);
+  run.Tap("Delete" + ann);  // impatiently
   run.Seconds(1);
   run.PressBack();
   run.Seconds(1);

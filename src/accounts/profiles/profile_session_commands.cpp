@@ -67,6 +67,13 @@ app::ProfileSessionPtr ProfileSessionCommandManager::CreateProfileContext(app::P
   return std::make_shared<Session>(std::move(profile), *this);
 }
 
+void ForgetAttempts(app::IProfile& profile,
+                    cloudsync::synchronization::ISynchronizerManager& synchronizerManager,
+                    ProfileSessionCommandManager& sessionManager) {
+  synchronizerManager.Remove(profile);
+  if (sessionManager.Get(profile)) sessionManager.Remove(profile);
+}
+
 Task<void> ProfileSessionQuitCommand::Execute(engine::Token, Progress) {
   const bool isTeacher = userTypeManager->GetUserType() == session::UserType::Teacher;
   co_await engine::Scene::Load(isTeacher ? "MainMenu" : "ScLoginAccess")->opened;

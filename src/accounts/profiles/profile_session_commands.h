@@ -5,6 +5,7 @@
 #include "app/commands/command.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/transitions/transitioner_manager.h"
+#include "cloudsync/synchronization/synchronizer_manager.h"
 
 namespace accounts::profiles {
 
@@ -27,6 +28,12 @@ class ProfileSessionCommandManager : public app::ProfileSessionManager, public e
   engine::Inject<ProfileSessionSettings> settings;
   engine::Inject<app::ITransitionerManager> transitionerManager;
 };
+
+/// For a profile that is about to come. Earlier attempts may have failed, and what they left
+/// belongs to another object with its id, which would be filled in place of this one.
+void ForgetAttempts(app::IProfile& profile,
+                    cloudsync::synchronization::ISynchronizerManager& synchronizerManager,
+                    ProfileSessionCommandManager& sessionManager);
 
 /// A teacher goes back to the players, all others to the login.
 class ProfileSessionQuitCommand : public app::CommandScriptableObject {

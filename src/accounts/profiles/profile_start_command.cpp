@@ -15,7 +15,9 @@ engine::Task<void> ProfileStartCommand::Execute(engine::Token cancellation, Prog
         container.Bind(profile);
         bindFrame(container);
       });
-  co_await engine::Until([this] { return landingScene.GetScene() != nullptr; }, cancellation);
+  // Somebody may have left again before that.
+  co_await engine::Until(
+      [this] { return landingScene.GetScene() || !profileContextScene.GetScene(); }, cancellation);
 }
 
 app::ISceneContextLoader::Bindings ProfileStartCommand::FrameBindings() const {

@@ -1,6 +1,7 @@
 // Children of a class on several devices, with a cloud and a server in memory.
 #include <gtest/gtest.h>
 
+#include "accounts/profiles/cloud_test.h"
 #include "accounts/profiles/profile_cloud_storage.h"
 #include "accounts/profiles/unobserved_task_exception_handler.h"
 #include "accounts/visit_test.h"
@@ -13,8 +14,6 @@
 #include "backend/oauth/i_oauth_manager.h"
 #include "backend/userbackend/doubles/group_service_stub.h"
 #include "backend/userbackend/doubles/user_service_stubs.h"
-#include "cloudsync/storage/cloud_storage_service_stub.h"
-#include "cloudsync/synchronization/cloud_storage_synchronizer.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/input.h"
@@ -29,9 +28,9 @@ using engine::Scene;
 namespace doubles = backend::userbackend::doubles;
 
 struct SynchronizationTest : engine::FilesTest {
-  const std::shared_ptr<CloudStorageStub> cloud = std::make_shared<CloudStorageStub>();
-  const std::shared_ptr<cloudsync::storage::NetworkStub> cloudNetwork =
-      std::make_shared<cloudsync::storage::NetworkStub>();
+  const PlayedCloud playedCloud;
+  const std::shared_ptr<CloudStorageStub> cloud = playedCloud.storage;
+  const std::shared_ptr<cloudsync::storage::NetworkStub> cloudNetwork = playedCloud.network;
   const std::shared_ptr<doubles::BackendStub> school = doubles::MakeSchool();
   const std::shared_ptr<doubles::AuthenticatorStub> user =
       std::make_shared<doubles::AuthenticatorStub>();
@@ -44,12 +43,7 @@ struct SynchronizationTest : engine::FilesTest {
     user->AuthToken = "token-t1";
     container.BindNew<doubles::UserStudentServiceStub, IStudentService>(school, user, network);
     container.BindNew<doubles::GroupServiceStub, IGroupService>(school, user, network);
-    container.Bind<app::IFactory<CloudPtr, ProfilePtr>>(
-        std::make_shared<app::FuncFactory<CloudPtr, ProfilePtr>>(
-            [this, &container](const ProfilePtr& profile) {
-              return container.New<cloudsync::storage::CloudStorageServiceStubWithRefresh>(
-                  profile->Id(), cloudNetwork, cloud);
-            }));
+    playedCloud.Bind(container);
   }
   static ProfilePtr Mia(Visit& run) {
     return run.Await(
@@ -146,6 +140,21 @@ TEST_F(SynchronizationTest, ThePlayGoesOnWhereTheNewerProgressDoesNotCome) {
       *run.Children().Current())));
   openHub();
   EXPECT_EQ(Brains(), 9) << "the way to the hub is a good moment";
+}
+
+TEST_F(SynchronizationTest, AClassComesAsFastAsAChild) {
+  Visit run;
+  run.Need<backend::loginaccess::LoginAccessController>().SetUser(
+      std::make_shared<backend::userbackend::UserTeacherInfo>());
+  Scene::Load("Profiles");
+  ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
+  run.Seconds(1);
+  run.Tap("Import");
+  run.Seconds(2);
+  cloudNetwork->delay = 2;
+  for (const char* id : {"s1", "s2", "s3"}) run.Tap(std::string("Pupil") + id);
+  run.TapInFront("ImportTicked");
+  EXPECT_TRUE(run.Until([&] { return run.Children().Count() == 3; }, 10));
 }
 
 TEST_F(SynchronizationTest, NamesGoToTheServerAndClassesComeFromIt) {

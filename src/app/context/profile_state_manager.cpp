@@ -120,14 +120,22 @@ ProfileCommit ReadCommit(const std::filesystem::path& file) {
 
 void ProfileStateManager::Initialize() {
   dataStorageManager.onDataModelPersisted.Add(this, &ProfileStateManager::OnPersisted);
+  dataStorageManager.onFailedToPersist.Add(this, &ProfileStateManager::OnFailedToPersist);
 }
 
-void ProfileStateManager::Dispose() { dataStorageManager.onDataModelPersisted.RemoveAll(this); }
+void ProfileStateManager::Dispose() {
+  dataStorageManager.onDataModelPersisted.RemoveAll(this);
+  dataStorageManager.onFailedToPersist.RemoveAll(this);
+}
 
 CommitPtr ProfileStateManager::GetState() {
   // Until its scene closes, the store alone knows what the child did last.
-  if (!session->IsPlaying() && dataStorageManager.Get(GetProfile().Id()))
-    dataStorageManager.PersistChanges();
+  const auto store = dataStorageManager.Get(GetProfile().Id());
+  if (!session->IsPlaying() && store) dataStorageManager.PersistChanges();
+  if (isFileBehind && store) {
+    auto model = ModelOf(*store);
+    return std::make_shared<ProfileCommit>(model);
+  }
   if (!commit) commit = std::make_shared<ProfileCommit>(ReadCommit(ProfileFile(GetProfile().Id())));
   return commit;
 }
@@ -149,6 +157,7 @@ void ProfileStateManager::Replace(const std::function<void(const std::filesystem
   if (!session->IsPlaying()) dataStorageManager.SetEnabled(id, false);
   try {
     change(ProfileFile(id));
+    isFileBehind = false;
   } catch (...) {
     dataStorageManager.SetEnabled(id, true);
     throw;
@@ -175,6 +184,18 @@ Subscription ProfileStateManager::Subscribe(IObserver<CommitPtr>& observer) {
 
 void ProfileStateManager::OnPersisted(const std::string& id, storage::IFullDataStorage& store) {
   if (id != GetProfile().Id()) return;
+  isFileBehind = false;
+  TakeFrom(store);
+}
+
+void ProfileStateManager::OnFailedToPersist(const std::string& id,
+                                            storage::IFullDataStorage& store) {
+  if (id != GetProfile().Id()) return;
+  isFileBehind = true;
+  TakeFrom(store);
+}
+
+void ProfileStateManager::TakeFrom(storage::IFullDataStorage& store) {
   commit = nullptr;
   // Whoever asks later gets it from the file.
   if (!session->IsPlaying() || observers.IsEmpty()) return;

@@ -53,7 +53,8 @@ class ProfileCommit : public ICommit {
 /// comes from before the last save.
 ProfileCommit ReadCommit(const std::filesystem::path& file);
 
-/// Observers get a commit each time the profile's store was written while the profile plays.
+/// Observers get a commit each time the profile's store was written while the profile plays, also
+/// where the disk is full: other devices have room for it.
 class ProfileStateManager : public engine::Object, public IProfileStateManager {
  public:
   class Factory;
@@ -74,10 +75,13 @@ class ProfileStateManager : public engine::Object, public IProfileStateManager {
   void Restore(const ICommit& commit);
   void Replace(const std::function<void(const std::filesystem::path& file)>& change);
   void OnPersisted(const std::string& id, storage::IFullDataStorage& store);
+  void OnFailedToPersist(const std::string& id, storage::IFullDataStorage& store);
+  void TakeFrom(storage::IFullDataStorage& store);
 
   const ProfileSessionPtr session;
   storage::IDataStorageManager& dataStorageManager;
   CommitPtr commit;
+  bool isFileBehind = false;  // it could not take what the store has
   Observers<CommitPtr> observers;
 };
 

@@ -182,6 +182,31 @@ TEST_F(ProgressTest, HasWhatTheChildDidLast) {
   state->Dispose();
 }
 
+TEST_F(ProgressTest, IsTakenFromTheStoreWhileItCanNotBeWritten) {
+  state->Initialize();
+  const auto store = OpenStore();
+  const auto file = ProfileFile("7");
+  std::filesystem::remove(file);
+  std::filesystem::create_directory(file);  // in its way, like a full disk
+  const auto has = [&](const char* name) {
+    return state->GetState()->Data().find(name) != std::string::npos;
+  };
+  const auto subscription = state->Subscribe(*this);
+  session->Start();
+  store->SetString("name", "Anna");
+  stores->PersistChanges();
+  EXPECT_EQ(commits, 1) << "the cloud has room for it";
+  EXPECT_TRUE(has("Anna"));
+  session->Quit();
+  EXPECT_TRUE(has("Anna"));
+  std::filesystem::remove(file);
+  state->SetState(std::make_shared<ProfileCommit>(CommitOf(Progress(3))));
+  store->SetString("name", "Hannah");
+  EXPECT_EQ(state->GetState()->Data(), Progress(3)) << "its store is replaced";
+  rehearsal.TakeLog();
+  state->Dispose();
+}
+
 /// A full disk is one reason.
 TEST_F(ProgressTest, StaysWhereAnotherCanNotBeWritten) {
   OpenStore()->SetString("name", "Anna");

@@ -20,7 +20,7 @@ void StorageNotice::Initialize() {
   engine::Scene::onLoaded.Add(this, &StorageNotice::OnSceneLoaded);
 }
 
-void StorageNotice::OnFailedToPersist() {
+void StorageNotice::OnFailedToPersist(const std::string&, storage::IFullDataStorage&) {
   isFull = true;
   if (auto* hub = engine::Scene::Find("ScHub")) Tell(*hub);
 }

@@ -11,7 +11,7 @@ class StorageNotice : public engine::Object, public engine::IInitialize {
   void Initialize() override;
 
  private:
-  void OnFailedToPersist();
+  void OnFailedToPersist(const std::string& id, storage::IFullDataStorage& store);
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode mode);
   void Tell(engine::Scene& hub);
 

@@ -169,7 +169,7 @@ void DataStorageManager::Persist(DataStorageState& state) {
     state.changed = false;
     onDataModelPersisted(state.id, *state.storage);
   });
-  if (!isSaved) onFailedToPersist();
+  if (!isSaved) onFailedToPersist(state.id, *state.storage);
 }
 
 /// On a full disk the previous log is what everybody can do without.
@@ -249,12 +249,14 @@ void DataStorageManagerScriptableProxy::SetImplementation(IDataStorageManager* t
                              [this](auto& id, auto& store) { onDataModelChanged(id, store); });
   to->onDataModelPersisted.Add(this,
                                [this](auto& id, auto& store) { onDataModelPersisted(id, store); });
+  to->onFailedToPersist.Add(this, [this](auto& id, auto& store) { onFailedToPersist(id, store); });
 }
 
 void DataStorageManagerScriptableProxy::Dispose() {
   if (!implementation) return;
   implementation->onDataModelChanged.RemoveAll(this);
   implementation->onDataModelPersisted.RemoveAll(this);
+  implementation->onFailedToPersist.RemoveAll(this);
 }
 
 void DataStorageManagerScriptableProxy::SetEnabled(const std::string& id, bool enabled) {

@@ -14,6 +14,7 @@ struct IDataStorageManager {
 
   virtual ~IDataStorageManager() = default;
   StorageEvent onDataModelChanged, onDataModelPersisted;
+  StorageEvent onFailedToPersist;  // each time
   /// One that is off changes in memory, but isn't written.
   virtual void SetEnabled(const std::string& id, bool enabled) = 0;
   virtual void SetDirty(const std::string& id, bool dirty) = 0;
@@ -39,7 +40,6 @@ class DataStorageManager : public engine::Object,
 
   explicit DataStorageManager(std::shared_ptr<Settings> settings);
 
-  engine::Event<> onFailedToPersist;  // each time
   /// Blocks the program before a file that can't be read is tried again.
   std::function<void(std::chrono::seconds)> sleep;
 

@@ -21,7 +21,7 @@ TEST_F(FullDisks, TakeTheRoomOfTheLogAndThenSaySo) {
                                            data / "profile_7.json"),
         "7");
     stores.InitializeAndAdd(store, "7");
-    stores.onFailedToPersist.Add(&rehearsal.GetScene(), [&] { failures++; });
+    stores.onFailedToPersist.Add(&rehearsal.GetScene(), [&](auto&...) { failures++; });
     const auto save = [&](int kilobytes, char letter) {
       store->SetString("stars", std::string(kilobytes * 1024, letter));
       stores.PersistChanges();
