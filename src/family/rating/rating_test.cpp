@@ -63,7 +63,11 @@ TEST_F(RatingTest, StarsGoToTheStoreAndWordsToItsMakers) {
   EXPECT_EQ(visit.Await(answer), FeedbackSubmitted);
   EXPECT_THAT(Events(), ElementsAre("Question Shown", "Negative Feedback Input Box Shown",
                                     "Submit Negative Feedback"));
-  ASSERT_TRUE(engine::Soon([&] { return !server.Requests().empty(); }));
+  const auto isAnswered = [&] {
+    return std::ranges::count(visit.TakeLog(), "SlackMessageSender response:ok",
+                              &engine::LogEntry::text) > 0;
+  };
+  ASSERT_TRUE(engine::Soon(isAnswered));
   const std::string sent = server.Requests()[0];
   EXPECT_THAT(sent, HasSubstr("POST /review"));
   for (const char* field : {"name=\"review\"", "More fish!", "name=\"os\"", "name=\"appVersion\""})
