@@ -152,7 +152,8 @@ void ProfileCreateSceneView::GoTo(int step) {
 void ProfileCreateSceneView::SetName() {
   if (currentStep != Name) return;
   if (!IsRight(Name)) return engine::Log("attempted to submit empty nickname");
-  if (!IsNameInvalid(Trimmed(name->text))) GoTo(Age);
+  if (!IsNameInvalid(Trimmed(name->text))) return GoTo(Age);
+  engine::TextField::LeaveAll();  // what is typed now is for whoever tells why
 }
 
 void ProfileCreateSceneView::SetAge() {

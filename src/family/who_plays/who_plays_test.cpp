@@ -108,6 +108,34 @@ TEST_F(WhoPlaysTest, WhoeverReturnsToAGameSaysWhoItIs) {
   EXPECT_TRUE(home.Plays("Ben"));
 }
 
+/// No other game opens.
+struct StuckSessions : app::ProfileSessionManagerStub {
+  using ProfileSessionManagerStub::ProfileSessionManagerStub;
+  struct Stuck : Session {
+    using Session::Session;
+    engine::Task<app::PlaySessionPtr> Start() override {
+      throw engine::InvalidOperationException("It doesn't open");
+    }
+  };
+  app::ProfileSessionPtr CreateProfileContext(app::ProfilePtr profile) override {
+    return std::make_shared<Stuck>(std::move(profile));
+  }
+};
+
+TEST_F(WhoPlaysTest, WhereNoOtherGameOpensTheOldOneGoesOn) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  home.ComeBack();
+  auto& manager = home.Manager();
+  const auto sessions = std::exchange(manager.ProfileSessionManager,
+                                      engine::Object::Make<StuckSessions>(manager.ProfileManager));
+  home.Touch("Ben");
+  EXPECT_TRUE(home.Until([] { return !Scene::IsLoaded("WumbaFamilyQuickGameMenu"); }, 5));
+  EXPECT_TRUE(Scene::Find("ScHub"));
+  manager.ProfileSessionManager = sessions;
+  home.TakeLog();
+}
+
 TEST_F(WhoPlaysTest, SomebodyNewPlaysAtOnce) {
   Home home({"Mia", "Ben"});
   home.Play();

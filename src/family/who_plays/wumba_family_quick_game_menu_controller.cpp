@@ -37,10 +37,11 @@ Task<void> WumbaFamilyQuickGameMenuController::Leave(app::ProfilePtr profile) {
     steps->Show(*step);
     co_await engine::DelayUnscaled(.55);
   }
-  if (hero.id == current)
-    co_await GoBackToGame();
-  else
-    core::WumbaFamilyManager::Need().GoToGame(true).Ignore();
+  if (hero.id != current) {
+    const auto left = co_await Outcome(core::WumbaFamilyManager::Need().GoToGame(true));
+    if (left.Succeeded()) co_return;  // otherwise the old game is still there
+  }
+  co_await GoBackToGame();
 }
 
 Task<void> WumbaFamilyQuickGameMenuController::GoBackToGame() {
