@@ -6,7 +6,7 @@
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "engine/date_time.h"
-#include "family/core/wumba_family_manager.h"
+#include "family/core/wumba_family_installer.h"
 #include "family/kids/kid_button.h"
 #include "family/kids/profile_create_scene_view.h"
 #include "main/screen_rehearsal.h"
@@ -207,6 +207,19 @@ TEST_F(FamilyRoadTest, ThroughTheHutKidsChange) {
   run.Seconds(2);
   run.Go("Window2", "ScHub");
   EXPECT_EQ(run.WhoPlays(), "Ben");
+}
+
+TEST(MiniGamesMenuTest, HasAPlanetFromTheSecondDayOn) {
+  for (const int sessions : {0, 1}) {
+    ScreenRehearsal menu("ScMiniGames", "Week", 1, [=](auto&) {
+      family::core::InstallFamily().Session->Data.sessionCount = sessions;
+    });
+    menu.Seconds(2);
+    ASSERT_EQ(menu.Find("Planet").IsOn(), sessions > 0);
+    if (!sessions) continue;
+    menu.Tap("Planet");
+    EXPECT_TRUE(menu.Until([] { return Scene::Find("WumbaFamilyLaunchpad") != nullptr; }, 2));
+  }
 }
 
 }  // namespace

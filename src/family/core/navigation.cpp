@@ -86,6 +86,12 @@ Task<void> Play(WumbaFamilyManager& manager, double patience) {
   const auto profile = current ? current : std::make_shared<app::Profile>();
   kids::ProfileAutoStateTransferor(*manager.ProfileStateManagerFactory, *manager.ProfileManager)
       .TryAutoStateTransfer(profile);
+  engine::Ref<engine::Node> sky;
+  const engine::Finally gone([&] {
+    if (sky) engine::Destroy(*sky);
+  });
+  if (!frame::Cover().IsCovering())
+    sky = engine::Instantiate(frame::BuildSky, Scene::Application()->root);
   co_await manager.ProfileSessionManager->Start(profile);
 }
 

@@ -5,6 +5,7 @@
 #include "family/frame/menu_buttons.h"
 #include "family/kids/characters.h"
 #include "family/kids/wumba_profile_metadata.h"
+#include "menus/common/idle_clock.h"
 
 namespace family::frame {
 using namespace app::look;
@@ -43,9 +44,19 @@ void Hut(Painter& paint) {
   AvatarBadge(paint, kids::FindCharacter(kid ? kids::GetEmoteId(*kid) : ""), 50);
 }
 
+/// Goes round the planet, ten degrees a second.
+struct Moon : engine::Picture {
+  const menus::common::IdleClock* clock = nullptr;
+  void Draw(Painter& paint) override {
+    const float angle = engine::radian * (10 * clock->Seconds() - 60);
+    paint.Ellipse({48 * std::cos(angle), 48 * std::sin(angle)}, {15, 15},
+                  {palette::white, palette::cream, palette::creamLip, 2});
+  }
+};
+
 /// To the left of those that are there.
 template <class Way>
-void AddSign(Node& corner, const std::string& name, void (*draw)(Painter& paint)) {
+Node& AddSign(Node& corner, const std::string& name, void (*draw)(Painter& paint)) {
   const float x = -(diameter + gap) * corner.Children().size();
   Node& node = AddWidget(corner, name, {.5f, .5f}, {x, 0}, {diameter, diameter}).node;
   auto& button = node.Add<engine::Button>();
@@ -58,6 +69,7 @@ void AddSign(Node& corner, const std::string& name, void (*draw)(Painter& paint)
     draw(paint);
   });
   node.Add<Way>();
+  return node;
 }
 
 }  // namespace
@@ -68,6 +80,10 @@ void BuildHubCorner(Node& corner) {
     AddSign<WumbaFamilySettingsButton>(corner, "Hut", Hut);
 }
 
-void BuildGamesCorner(Node& corner) { AddSign<WumbaFamilyAppsHubButton>(corner, "Planet", Planet); }
+void BuildGamesCorner(Node& corner) {
+  Node& planet = AddSign<WumbaFamilyAppsHubButton>(corner, "Planet", Planet);
+  auto& clock = planet.Add<menus::common::IdleClock>();
+  planet.AddChild("Moon").Add<Moon>().clock = &clock;
+}
 
 }  // namespace family::frame

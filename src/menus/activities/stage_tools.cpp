@@ -120,10 +120,12 @@ void AddStageTools(MenuSet& menu, Node& house, MultiplicationActivityLauncher& l
   modes.stageViewer = &AddStages(house).node;
   list.isOn = [&modes] { return modes.stageMode; };
 
-  auto& order = AddTool(menu.buttons, "OrderMode", {1, 1}, -66, OneTwoThree);
+  const float right = menu.buttons.FindChild("Frame") ? -172 : -66;  // that corner may be taken
+  auto& order = AddTool(menu.buttons, "OrderMode", {1, 1}, right, OneTwoThree);
   auto& toggle = order.node.Add<engine::Toggle>();
   order.isOn = [&toggle] { return toggle.Value(); };
-  Node& play = AddWidget(menu.buttons, "LaunchStage", {1, 1}, {-172, -fromTop}, {88, 88}).node;
+  Node& play =
+      AddWidget(menu.buttons, "LaunchStage", {1, 1}, {right - 106, -fromTop}, {88, 88}).node;
   play.Add<ButtonFace>(skipButton, 88.f);
   auto& stage = play.Home().AddChild("StageLauncher").Add<ActivityStageLauncher>();
   stage.launch = &play.Add<engine::Button>();
