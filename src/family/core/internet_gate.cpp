@@ -1,6 +1,7 @@
 #include "family/core/internet_gate.h"
 
 #include "engine/log.h"
+#include "engine/loop.h"
 #include "family/core/wumba_family_manager.h"
 
 namespace family::core {
@@ -19,8 +20,8 @@ engine::Task<void> InternetGate::ShowNoConnectionPopup(Action onReconnected, boo
     const auto answer = cancelable
                             ? manager.UserDialogManager->RequestCancellableAlert(message, retry)
                             : manager.UserDialogManager->RequestAlert(message, retry);
-    const bool isRetried = co_await answer;
-    if (token.Requested() || (cancelable && !isRetried)) co_return;
+    co_await engine::Until([answer] { return answer.Ended(); }, token);
+    if (!answer.Get() && cancelable) co_return;
     engine::Log("RetryConnecting");
   } while (!manager.IsInternetReachable());
   if (onReconnected) onReconnected();
