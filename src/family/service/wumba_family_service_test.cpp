@@ -130,7 +130,9 @@ TEST_F(FamilyServiceTest, ExchangesSharedLoginsAndForgetsOnlyThoseThatTheServerR
       {{no(R"({"errorCode":91,"error":"client"})")}, "SharedLoginTokenExchange failed with", 0},
       {{no(R"({"errorCode":214})")}, "Saved session data", 1},
       {{no(R"({"errorCode":214})")}, "Saved session data is corrupted.", 0, " "},
-      {{no(R"({"code":7,"errorCode":91,"error":"invalid_grant"})")}, "Saved session data", 1},
+      {{no(R"({"code":7,"fields":null,"errorCode":91,"error":"invalid_grant","errorId":null})")},
+       "Saved session data",
+       1},
       {{no("later"), no("{}"), no("")}, "SharedLoginTokenExchange failed", 0},
   };
   for (auto& each : cases) {
