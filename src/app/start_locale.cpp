@@ -30,15 +30,28 @@ std::string GetCurrentCultureFromLanguage() {
   return "en";
 }
 
+std::optional<std::string> FindLocale(const std::string& culture,
+                                      const std::vector<std::string>& available) {
+  const std::string language = culture.substr(0, culture.find('-'));
+  for (auto& wanted : {culture, language})
+    if (std::ranges::count(available, wanted)) return wanted;
+  for (auto& other : available)
+    if (other.starts_with(language + "-")) return other;
+  return {};
+}
+
+std::optional<std::string> GetDeviceLocale() {
+  return FindLocale(GetCurrentCultureFromLanguage(), engine::GetTexts().Locales());
+}
+
 std::optional<std::string> SavedLocale() {
   auto saved = engine::preferences.Get(savedLocaleKey);
   return saved && IsOnOffer(*saved) ? saved : std::nullopt;
 }
 
 void OverrideLocale() {
-  const std::string culture = SavedLocale().value_or(GetCurrentCultureFromLanguage());
   const std::string& device = engine::Culture::Ui().Name();
-  const std::string selected = IsOnOffer(culture) ? culture : "en";
+  const std::string selected = SavedLocale().value_or(GetDeviceLocale().value_or("en"));
   if (device.find(selected) == device.npos)
     engine::Log(engine::Format("Override locale : {0} -> {1}", device, selected));
   engine::GetTexts().Select(selected);

@@ -3,6 +3,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 namespace app {
 
@@ -10,6 +11,11 @@ namespace app {
 bool IsOnOffer(const std::string& culture);
 /// The culture that the device's language stands for; English for those that aren't known.
 std::string GetCurrentCultureFromLanguage();
+/// That culture, or else its language as it is spoken anywhere. None if nobody speaks it here.
+std::optional<std::string> FindLocale(const std::string& culture,
+                                      const std::vector<std::string>& available);
+/// What of all that is on offer fits the device.
+std::optional<std::string> GetDeviceLocale();
 /// What people chose. None while the game follows the device.
 std::optional<std::string> SavedLocale();
 /// Selects that one, or the device's where it isn't on offer; English if neither is.

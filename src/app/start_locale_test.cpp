@@ -31,6 +31,19 @@ TEST_F(StartLocaleTest, TheGameSpeaksTheLanguageOfTheDevice) {
     EXPECT_EQ(StartOn(device), selected) << device;
 }
 
+TEST_F(StartLocaleTest, ALanguageIsFoundAsItIsSpokenAnywhere) {
+  const struct {
+    std::string culture;
+    std::vector<std::string> available;
+    std::optional<std::string> found;
+  } cases[] = {{"pt-BR", {"en", "pt-PT", "pt", "pt-BR"}, "pt-BR"},
+               {"pt-BR", {"en", "pt-PT", "pt"}, "pt"},
+               {"pt-BR", {"en", "pt-PT"}, "pt-PT"},
+               {"nb", {"en", "nb-NO"}, "nb-NO"},
+               {"da", {"en", "de"}, {}}};
+  for (auto& each : cases) EXPECT_EQ(FindLocale(each.culture, each.available), each.found);
+}
+
 TEST_F(StartLocaleTest, AChoiceLastsUntilTheDeviceDecidesAgain) {
   StartOn("fr");
   ChangeLocale("sv");

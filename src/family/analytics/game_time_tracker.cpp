@@ -2,21 +2,12 @@
 
 #include "app/analytics/app_info_utility.h"
 #include "engine/application.h"
-#include "engine/date_time.h"
 #include "engine/loop.h"
+#include "family/core/date_time_extensions.h"
 #include "family/service/wumba_family_service.h"
 
 namespace family::analytics {
-using engine::DateTime;
-
-namespace {
-
-int64_t UnixMilliseconds() {
-  static const DateTime begin({.year = 1970, .month = 1, .day = 1}, DateTime::Kind::Utc);
-  return (DateTime::UtcNow() - begin).ticks / (engine::TimeSpan::perSecond / 1000);
-}
-
-}  // namespace
+using core::DateTimeExtensions;
 
 void GameTimeTracker::Start() {
   manager = &node.Need<core::WumbaFamilyManager>();
@@ -37,7 +28,8 @@ engine::Task<void> GameTimeTracker::PostGameTime(int32_t seconds) {
   if (!userId || !profile || profile->Id().empty()) co_return;
   const auto sent = co_await Outcome(manager->Service->PostLearningPath(
       *userId, profile->Id(), app::AppInfoUtility::GetBundleId(),
-      {.lastPlayTime = UnixMilliseconds(), .lastPlayDuration = seconds * 1000}));
+      {.lastPlayTime = DateTimeExtensions::ToUnixTimestampMilliseconds(engine::DateTime::UtcNow()),
+       .lastPlayDuration = seconds * 1000}));
   if (sent.Succeeded())
     engine::Log("sent Learning path");
   else

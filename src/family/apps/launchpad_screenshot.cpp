@@ -15,11 +15,16 @@ void LaunchpadScreenshot::LoadImageFromWeb(const std::string& id) {
 
 engine::Task<void> LaunchpadScreenshot::Download(std::string address, engine::Token cancellation) {
   const auto reply = co_await engine::Send({.url = address, .timeout = 10}, cancellation);
-  const engine::Size pixels = engine::SizeOfPng(reply.body);
+  pixels = engine::SizeOfPng(reply.body);
   picture = reply.body;
-  node.Need<engine::Widget>().SetWidth(GetSize().height * pixels.width / pixels.height);
+  Update();
   node.Switch(true);
   onImageLoaded();
+}
+
+void LaunchpadScreenshot::Update() {
+  if (pixels.height > 0)
+    node.Need<engine::Widget>().SetWidth(GetSize().height * pixels.width / pixels.height);
 }
 
 void LaunchpadScreenshot::Draw(engine::Painter& paint) {

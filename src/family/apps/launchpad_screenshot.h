@@ -12,12 +12,14 @@ class LaunchpadScreenshot : public engine::Picture {
 
   /// In place of what it shows or still waits for.
   void LoadImageFromWeb(const std::string& id);
+  void Update() override;
   void Draw(engine::Painter& paint) override;
 
  private:
   engine::Task<void> Download(std::string address, engine::Token cancellation);
 
   std::string picture;
+  engine::Size pixels;
   engine::CancellationSource loading;
 };
 

@@ -195,6 +195,9 @@ TEST_F(ScreenshotTest, ShowsOnlyWhatCanBeReadAndAsWideAsItIs) {
   }
   ASSERT_TRUE(shot.node.IsOn());
   EXPECT_EQ(shot.GetSize(), engine::Size(200, 100));
+  shot.node.Need<engine::Widget>().SetHeight(50);
+  visit.Frames(1);
+  EXPECT_EQ(shot.GetSize(), engine::Size(100, 50));
   EXPECT_THAT(server.Requests().at(0), testing::StartsWith("GET /pictures/7 "));
   EXPECT_EQ(
       std::ranges::count(visit.TakeLog(), engine::LogType::Exception, &engine::LogEntry::type), 3);

@@ -2,11 +2,16 @@
 
 #include "app/look/dialogs.h"
 #include "app/storage/memory_data_storage.h"
+#include "backend/browser/browser_test.h"
 #include "engine/crypto.h"
 #include "engine/preferences.h"
+#include "family/core/browser_dialog.h"
+#include "family/core/date_time_extensions.h"
 #include "family/core/internet_gate.h"
+#include "family/core/logged_in_status_provider.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
+#include "family/login/login_service.h"
 #include "family/visit_test.h"
 
 namespace family::core {
@@ -37,6 +42,18 @@ TEST(BackendSettingsTest, EnvironmentsAreFoundByNameAndNumber) {
   EXPECT_EQ(FindEnvironment("qa"), BackendEnvironment::qa);
   EXPECT_EQ(FindEnvironment("4"), BackendEnvironment::stub);
   for (const char* name : {"", "QA", "5", "-1", "4x"}) EXPECT_FALSE(FindEnvironment(name)) << name;
+}
+
+TEST(DateTimeExtensionsTest, CountsWholeMillisecondsAndBack) {
+  using engine::DateTime;
+  const DateTime begin({.year = 1970, .month = 1, .day = 1, .fraction = 15'000},
+                       DateTime::Kind::Utc);
+  EXPECT_EQ(DateTimeExtensions::ToUnixTimestampMilliseconds(begin), 1);
+  EXPECT_EQ(DateTimeExtensions::ToUnixTimestampMilliseconds(begin.ToLocal()), 1);
+  const DateTime later = DateTimeExtensions::UnixTimeStampToDateTime(1'766'478'600'000);
+  EXPECT_EQ(later.kind, DateTime::Kind::Local);
+  EXPECT_EQ(later.ToUtc().ToIso(), "2025-12-23T08:30:00.0000000Z");
+  EXPECT_EQ(DateTimeExtensions::UnixTimeStampToDateTime(INT64_MAX).ToUtc().Parts().year, 9999);
 }
 
 /// One device.
@@ -109,6 +126,39 @@ TEST(FamilyInstallerTest, MakesOneManagerWhoseServicesWork) {
   EXPECT_TRUE(manager.Settings->XWumbaTracking().starts_with("Platform/"));
 }
 
+TEST(FamilyInstallerTest, AGameThatTellsNothingOfItselfIsNamedAsTheFault) {
+  const auto install = [](auto&) {
+    engine::Scene::Application()->container.Unbind<WumbaFamilyProductSettings>();
+    EXPECT_THROW(InstallFamily(), engine::Exception);
+  };
+  engine::Rehearsal rehearsal("FamilyCharacters", {.bindings = install});
+  EXPECT_FALSE(WumbaFamilyManager::Instance());
+}
+
+TEST(FamilyInstallerTest, TellsOthersWhetherAnybodyIsLoggedIn) {
+  const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
+  FamilyVisit visit;
+  const LoggedInStatusProvider status(visit.Manager());
+  EXPECT_FALSE(status.IsUserLoggedIn() || status.IsStubUser());
+  visit.Await(visit.Manager().LoginService->CreateStubUser());
+  EXPECT_TRUE(status.IsUserLoggedIn());
+  visit.Manager().Session->Data.userData = UserData{{.username = "stub_user_1"}};
+  EXPECT_TRUE(status.IsStubUser());
+}
+
+TEST(BrowserDialogTest, EndsWithWhoeverHasSeenThePage) {
+  const backend::browser::PlayedBrowser browser;
+  FamilyVisit visit;
+  const auto seen = RequestBrowserDialog(*visit.Manager().UserDialogManager, "https://a.example");
+  visit.Seconds(.5);
+  EXPECT_EQ(browser->opened, std::vector<std::string>{"https://a.example"});
+  EXPECT_FALSE(seen.Ended() || browser->dismissed);
+  app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
+  EXPECT_EQ(visit.Await(seen), BrowserDialogResult::ClosedByUser);
+  EXPECT_EQ(browser->dismissed, 1);
+  EXPECT_EQ(visit.TakeEvents("Browser Dialog "), (std::vector<std::string>{"Shown", "Closed"}));
+}
+
 TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
   engine::preferences.Set("saved-locale", "sv");
@@ -176,6 +226,13 @@ TEST(InternetGateTest, AsksUntilThereIsInternet) {
   EXPECT_TRUE(app::look::Modal::AllOn().empty());
   manager.InternetGate->EnsureInternetReachable(reach, true);
   EXPECT_EQ(reached, 2);
+  isOnline = false;
+  manager.InternetGate->EnsureInternetReachable(reach, true);
+  visit.Seconds(.5);
+  EXPECT_EQ(app::look::Modal::AllOn().size(), 1u);
+  manager.InternetGate->Dispose();
+  visit.Seconds(.5);
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
 }
 
 }  // namespace

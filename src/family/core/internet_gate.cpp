@@ -19,8 +19,8 @@ engine::Task<void> InternetGate::ShowNoConnectionPopup(Action onReconnected, boo
     const auto answer = cancelable
                             ? manager.UserDialogManager->RequestCancellableAlert(message, retry)
                             : manager.UserDialogManager->RequestAlert(message, retry);
-    const bool isRetried = co_await answer;
-    if (token.Requested() || (cancelable && !isRetried)) co_return;
+    co_await engine::Until([answer] { return answer.Ended(); }, token);
+    if (!answer.Get() && cancelable) co_return;
     engine::Log("RetryConnecting");
   } while (!manager.IsInternetReachable());
   if (onReconnected) onReconnected();

@@ -29,8 +29,8 @@ class InternetGate : public engine::Object {
   explicit InternetGate(WumbaFamilyManager& manager) : manager(manager) {}
   /// At once, or when the internet is back. Somebody who may cancel can give up.
   void EnsureInternetReachable(Action onInternetReachable, bool cancelable);
-  /// Letting go of the task takes the question away.
   engine::Task<void> ShowNoConnectionPopup(Action onReconnected, bool cancelable);
+  /// Takes its question away, and asks none any more.
   void Dispose() { open.Cancel(); }
 
  private:

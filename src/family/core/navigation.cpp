@@ -168,6 +168,9 @@ Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patienc
       co_return co_await OpenProfileCreate(play, [play] { play(nullptr); });
     }
   }
+  const auto playing = ProfileManager->Current();
+  engine::Log("GoToGameStartProfile profile.Id:" +
+              (playing ? playing->Id() : app::Profile::DefaultId));
   co_await Travel(useGenericAnimation, [=, this] { return Play(*this, patience); });
 }
 

@@ -14,6 +14,7 @@
 #include "family/analytics/analytics_id_setters.h"
 #include "family/analytics/game_time_tracker.h"
 #include "family/analytics/wumba_event_manager.h"
+#include "family/core/browser_dialog.h"
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
@@ -104,12 +105,12 @@ void WumbaFamilyInstaller::InstallDialogs() {
   manager->UserDialogManager->AddProvider(
       *container.New<gate::ParentsGateDialogProvider>(*manager));
   manager->UserDialogManager->AddProvider(*container.New<rating::RateAppDialogProvider>(*manager));
+  manager->UserDialogManager->AddProvider(*container.New<BrowserDialogProvider>(*manager));
 }
 
 // ---------------------------------------------------------------- settings and logs
 
 void WumbaFamilyInstaller::InstallSettings() {
-  if (!productSettings) return;  // `Initialize` tells of it
   auto settings = std::make_shared<WumbaFamilyProductSettings>(*productSettings);
   settings->backendSettings = productSettings->backendSettings.Copy();
   manager->Settings = settings;

@@ -44,7 +44,7 @@ class WumbaFamilyInstaller : public engine::Component {
     return manager->BackendSettings().Environment() == BackendEnvironment::stub;
   }
 
-  engine::InjectOptional<WumbaFamilyProductSettings> productSettings;
+  engine::Inject<WumbaFamilyProductSettings> productSettings;
   engine::Inject<app::storage::ISecureKeyStore> keyStore;
   engine::InjectOptional<backend::browser::IAndroid> android;
   engine::InjectOptional<login::IGoogleSignIn> googleSignIn;

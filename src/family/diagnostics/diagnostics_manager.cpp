@@ -15,6 +15,8 @@ std::string Describe(const std::exception_ptr& error) try {
 } catch (const engine::Exception& other) {
   return engine::Format("{0}\n{1} : {2}", Say("generic_error_unexpected_message"), other.TypeName(),
                         other.what());
+} catch (...) {
+  return Say("generic_error_unexpected_message") + "\n" + engine::ErrorText(error);
 }
 
 }  // namespace

@@ -1,8 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "app/diagnostics/file_logger.h"
 #include "app/diagnostics/reporter_test.h"
+#include "app/installer.h"
 #include "app/look/dialogs.h"
 #include "engine/application.h"
+#include "engine/files.h"
 #include "family/core/ui_compatibility_manager.h"
 #include "family/diagnostics/diagnostics_manager.h"
 #include "family/diagnostics/qa_gui.h"
@@ -11,6 +14,9 @@
 #include "family/visit_test.h"
 
 namespace family::diagnostics {
+
+app::Installer DescribeWumbaFamilyBridge();
+
 namespace {
 using testing::HasSubstr;
 
@@ -50,7 +56,9 @@ TEST_F(FamilyDiagnosticsTest, PeopleAreAskedAndHearWhatBecameOfTheReport) {
       {std::make_exception_ptr(app::DiagnosticsReporterNetworkException(0, "away", nullptr)),
        say("not_connected_to_internet")},
       {std::make_exception_ptr(app::DiagnosticsReporterException(500, "oh", nullptr)),
-       say("generic_error_unexpected_message") + "\nDiagnosticsReporterException : oh"}};
+       say("generic_error_unexpected_message") + "\nDiagnosticsReporterException : oh"},
+      {std::make_exception_ptr(std::runtime_error("full")),
+       say("generic_error_unexpected_message") + "\nruntime_error: full"}};
   for (auto& [error, text] : failures) {
     reporter->error = error;
     sending = manager.SendReport("Help");
@@ -69,6 +77,22 @@ TEST_F(FamilyDiagnosticsTest, ReportsTellWhoIsThereBeforeAllElse) {
   EXPECT_EQ(metadata[1].second, "ann");
   EXPECT_EQ(metadata[3].second, "stub");
   EXPECT_EQ(metadata[4].first, "version");
+}
+
+TEST_F(FamilyDiagnosticsTest, TheGameWritesIntoTheLogOfItsFrame) {
+  engine::Container none, profile;
+  DescribeWumbaFamilyBridge().profile(none);
+  EXPECT_FALSE(none.Has<app::ApplicationLogger>());
+  const auto file = engine::Object::Make<app::FileLogger>(
+      app::FileLoggerSettings{engine::PersistentDataPath() / "family.log"});
+  const auto logger = engine::Object::Make<app::ApplicationLogger>(
+      app::ApplicationLoggerSettings(), std::vector<app::ILogAppender*>{file.get()});
+  const engine::Finally end([&] { logger->Dispose(); });
+  visit.Manager().Logger = logger;
+  DescribeWumbaFamilyBridge().profile(profile);
+  EXPECT_EQ(profile.Find<app::ApplicationLogger>(), logger.get());
+  EXPECT_EQ(profile.Find<app::FileLogger>(), file.get());
+  EXPECT_EQ(logger->LogAppenders(), std::vector<app::ILogAppender*>{file.get()});
 }
 
 TEST_F(FamilyDiagnosticsTest, TestersSwitchTheirOverlayOnByALink) {

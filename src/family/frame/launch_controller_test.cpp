@@ -1,5 +1,6 @@
 #include "family/frame/launch_controller.h"
 
+#include "app/analytics/app_info_utility.h"
 #include "app/look/dialogs.h"
 #include "backend/publisher_oauth/oauth_exception.h"
 #include "engine/files_test.h"
@@ -10,6 +11,7 @@
 
 namespace family::frame {
 namespace {
+using app::AppInfoUtility;
 using backend::publisher_oauth::OAuthException;
 using engine::Scene;
 using engine::Task;
@@ -47,8 +49,7 @@ struct LaunchTest : engine::FilesTest {
     auto& manager = visit->Manager();
     visit->Await(manager.LoginService->CreateStubUser());
     ann = visit->Await(manager.ProfileManager->SynchronizedCreate("Ann"));
-    access = engine::Object::Make<ExpiredLogin>(std::make_shared<login::SharedLoginStorageStub>(),
-                                                manager.Session);
+    access = engine::Object::Make<ExpiredLogin>(keystore, manager.Session);
     access->LoadSession();
     manager.LoginAccessController->SetLoginAccessControllerImplementation(access);
   }
@@ -59,6 +60,8 @@ struct LaunchTest : engine::FilesTest {
 
   std::optional<FamilyVisit> visit;
   app::ProfilePtr ann;
+  const std::shared_ptr<login::SharedLoginStorageStub> keystore =
+      std::make_shared<login::SharedLoginStorageStub>();
   std::shared_ptr<ExpiredLogin> access;
 };
 
@@ -112,6 +115,51 @@ TEST_F(LaunchTest, OnlyARefusalEndsALogin) {
   EXPECT_EQ(access->logouts, 1);
   EXPECT_TRUE(access->LoggedIn()) << "with a new account";
   EXPECT_FALSE(access->SessionExpired());
+}
+
+/// Another of the publisher's apps has left logins here, and may have opened this one.
+struct SharedLaunchTest : LaunchTest {
+  SharedLaunchTest() {
+    AppInfoUtility::launchAddress = "";
+    access->isExpired = false;
+  }
+  ~SharedLaunchTest() override { AppInfoUtility::launchAddress = ""; }
+  void Begin(login::SharedLoginUsersList known, const std::string& link = "") {
+    keystore->SetUsersListJson(engine::ToJson(known));
+    AppInfoUtility::launchAddress = link;
+    visit->Manager().GoToWumbaFamilyIntro();
+    ASSERT_TRUE(Comes("WumbaFamilyIntro"));
+  }
+  void LogOut() {
+    visit->Manager().Session->Data.userData.reset();
+    access->LoadSession();
+  }
+  const login::SharedLoginUser parent{.username = "parent", .uuid = "8"};
+};
+
+TEST_F(SharedLaunchTest, WhoIsKnownIsOfferedTheirAccountAndMayGoOnWithoutIt) {
+  for (const char* choice : {"AnotherAccount", "Continue"}) {
+    SCOPED_TRACE(choice);
+    LogOut();
+    Begin({.users = {parent}});
+    ASSERT_TRUE(Comes("WumbaFamilyLoginMenu"));
+    visit->Seconds(1.5);
+    visit->Tap(choice);
+    ASSERT_TRUE(Comes("ScHub"));
+    EXPECT_TRUE(access->LoggedIn());
+    visit->Seconds(1);
+  }
+}
+
+TEST_F(SharedLaunchTest, ALinkLogsInWhomItNamesAndChoosesTheirChild) {
+  auto& profiles = *visit->Manager().ProfileManager;
+  const auto ben = visit->Await(profiles.SynchronizedCreate("Ben"));
+  profiles.SetCurrent(*ann);
+  LogOut();
+  Begin({.users = {parent}}, "game://play?userId=8&referrerProfile=" + ben->Id());
+  ASSERT_TRUE(Comes("ScHub"));
+  EXPECT_TRUE(access->LoggedIn());
+  EXPECT_EQ(*profiles.Current(), *ben);
 }
 
 }  // namespace

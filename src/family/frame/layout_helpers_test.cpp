@@ -6,9 +6,11 @@
 #include "engine/screen.h"
 #include "family/frame/force_update_rects.h"
 #include "family/frame/language_dependant_font_size.h"
+#include "family/frame/parent_rect_fitter.h"
 #include "family/frame/rect_extensions.h"
 #include "family/frame/safe_area.h"
 #include "family/frame/ui_max_size.h"
+#include "family/frame/view_supporting_orientation_change.h"
 
 namespace family::frame {
 namespace {
@@ -57,6 +59,52 @@ TEST(UIMaxSizeTest, WhatIsTooLargeShowsItsContentInTheMiddleOrShrinks) {
   rehearsal.Frames(1);
   EXPECT_EQ(content.GetSize(), Size(80, 90));
   EXPECT_EQ(rehearsal.Get<Widget>("Alone").GetSize(), Size(80, 50));
+}
+
+TEST(ParentRectFitterTest, ContentFillsItsPlaceEachTimeItComes) {
+  Rehearsal rehearsal({.build = [](Scene& scene) {
+    Node& place = AddWidget(AddCanvas(scene), "Place", {0, 0}).node;
+    auto& fitter = AddWidget(place, "Content", {100, 50}).node.Add<ParentRectFitter>();
+    fitter.idealParentSize = {100, 50};
+  }});
+  auto& place = rehearsal.Get<Widget>("Place");
+  Node& content = rehearsal.Find("Content");
+  rehearsal.Frames(2);
+  EXPECT_EQ(content.scale.x, 1) << "there is no room yet";
+  place.sizeDelta = {300, 100};
+  rehearsal.Frames(2);
+  EXPECT_EQ(content.scale.x, 2);
+  place.sizeDelta = {50, 50};
+  rehearsal.Frames(2);
+  EXPECT_EQ(content.scale.x, 2);
+  content.Switch(false);
+  content.Switch(true);
+  rehearsal.Frames(2);
+  EXPECT_EQ(content.scale.y, .5f);
+}
+
+TEST(ViewSupportingOrientationChangeTest, FollowsTheScreenAndIsRightWhenItComes) {
+  struct Sheet : ViewSupportingOrientationChange {
+    std::string seen;
+    void ChangeOrientation() override { seen += engine::ToText(orientation) + " "; }
+  };
+  const engine::Finally restore(
+      [before = engine::screen.pixels] { engine::screen.pixels = before; });
+  engine::screen.pixels = {800, 600};
+  Rehearsal rehearsal(
+      {.build = [](Scene& scene) { AddCanvas(scene).AddChild("Sheet").Add<Sheet>(); }});
+  auto& sheet = rehearsal.Get<Sheet>();
+  rehearsal.Frames(2);
+  EXPECT_EQ(sheet.seen, "");
+  engine::screen.pixels = {600, 800};
+  rehearsal.Frames(2);
+  EXPECT_EQ(sheet.seen, "Portrait ");
+  sheet.SetVisible(false);
+  rehearsal.Frames(2);
+  engine::screen.pixels = {800, 600};
+  sheet.SetVisible(true);
+  rehearsal.Frames(2);
+  EXPECT_EQ(sheet.seen, "Portrait LandscapeLeft ");
 }
 
 TEST(SafeAreaTest, ItsNeighboursKeepTheirDistanceFromTheEdge) {

@@ -1,15 +1,12 @@
 #include "family/login/shared_login_users.h"
 
 #include "engine/format.h"
+#include "family/core/date_time_extensions.h"
 
 namespace family::login {
 namespace {
+using core::DateTimeExtensions;
 using engine::DateTime;
-using engine::TimeSpan;
-
-constexpr int64_t ticksPerMillisecond = TimeSpan::perSecond / 1000;
-
-DateTime Epoch() { return DateTime({.year = 1970, .month = 1, .day = 1}, DateTime::Kind::Utc); }
 
 bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
@@ -37,9 +34,7 @@ bool IsValid(const SharedLoginUser& user) {
        {&user.uuid, &user.username, &user.oauth.id_token, &user.oauth.device_secret})
     if (IsBlank(*needed)) return false;
   if (user.oauth.expires <= 0) return true;
-  const int64_t greatest = (DateTime::Greatest() - Epoch()).ticks / ticksPerMillisecond;
-  const DateTime end =
-      Epoch() + TimeSpan{std::min(user.oauth.expires, greatest) * ticksPerMillisecond};
+  const DateTime end = DateTimeExtensions::UnixTimeStampToDateTime(user.oauth.expires).ToUtc();
   if (end >= DateTime::UtcNow()) return true;
   engine::Log(
       engine::Format("Skipping shared account {0} with expiration: date = {1}, timestamp = {2}",
@@ -67,7 +62,7 @@ SharedLoginUser GetSharedLoginUserFromCurrentSession(const core::SessionData& se
           .uuid = user.uuid,
           .name = user.name,
           .avatar = user.avatar,
-          .oauth = {.expires = (end.ToUtc() - Epoch()).ticks / ticksPerMillisecond,
+          .oauth = {.expires = DateTimeExtensions::ToUnixTimestampMilliseconds(end),
                     .id_token = session.idToken,
                     .device_secret = session.deviceSecret},
           .environment = environment};

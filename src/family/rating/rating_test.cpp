@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "app/build_env.h"
 #include "engine/web_server_test.h"
 #include "family/diagnostics/slack_message_sender.h"
 #include "family/rating/rate_app_manager.h"
@@ -83,6 +84,17 @@ TEST_F(RatingTest, NobodyIsAskedWhatNobodyReads) {
   RateAppManager::store = nullptr;
   EXPECT_EQ(visit.Await(Ask()), RateSkipped);
   EXPECT_TRUE(app::look::Modal::AllOn().empty());
+}
+
+TEST_F(RatingTest, EachGameOfThePublisherHasAQuestionOfItsOwn) {
+  auto& build = app::BuildEnv::Instance();
+  const engine::Finally restore([&build, before = build] { build = before; });
+  build = app::BuildEnv(R"({"BUILD_BUNDLE_ID":"com.wumba.letters"})");
+  auto& dialog = OpenRateDialog(*engine::Scene::Application());
+  visit.Frames(2);
+  EXPECT_EQ(dialog.question->FindBelow<engine::Label>()->text,
+            "enjoying_long_question_com.wumba.letters");
+  visit.TakeLog();
 }
 
 TEST_F(RatingTest, TheQuestionGoesWithWhoeverAsked) {

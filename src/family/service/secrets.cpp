@@ -13,12 +13,25 @@ bool IsPartOfName(char letter) { return std::isalnum(uint8_t(letter)) || letter 
 size_t ValueBehind(const std::string& text, size_t at) {
   const size_t sign = text.find_first_not_of("\"' \t\n", at);
   if (sign == text.npos || (text[sign] != '=' && text[sign] != ':')) return text.npos;
-  return text.find_first_not_of("\"' \t\n", sign + 1);
+  return text.find_first_not_of(" \t\n", sign + 1);
 }
 
-void Mask(std::string& text, size_t from, const char* ends) {
-  const size_t end = std::min(text.find_first_of(ends, from), text.size());
-  if (end > from) text.replace(from, end - from, "***");
+void MaskWord(std::string& text, size_t from, const char* mask) {
+  const size_t end = std::min(text.find_first_of("\"'&, \t\n{}[]", from), text.size());
+  if (end > from) text.replace(from, end - from, mask);
+}
+
+/// A record can still be read.
+void MaskValue(std::string& text, size_t from) {
+  const char quote = text[from];
+  if (quote != '"' && quote != '\'') {
+    const bool isInRecord = text[text.find_last_not_of(" \t\n", from - 1)] == ':';
+    return MaskWord(text, from, isInRecord ? "\"***\"" : "***");
+  }
+  size_t end = from + 1;
+  while (end < text.size() && text[end] != quote) end += text[end] == '\\' ? 2 : 1;
+  end = std::min(end, text.size());
+  if (end > from + 1) text.replace(from + 1, end - from - 1, "***");
 }
 
 }  // namespace
@@ -30,11 +43,11 @@ std::string WithoutSecrets(std::string text) {
           (at == 0 || !IsPartOfName(text[at - 1])) &&
           (at + name.size() == text.size() || !IsPartOfName(text[at + name.size()]));
       const size_t value = isWhole ? ValueBehind(text, at + name.size()) : text.npos;
-      if (value != text.npos) Mask(text, value, "\"'&, \t\n}");
+      if (value != text.npos) MaskValue(text, value);
     }
   const std::string bearer = "Bearer ";
   for (size_t at = 0; (at = text.find(bearer, at)) != text.npos;)
-    Mask(text, at += bearer.size(), "\"'&, \t\n}");
+    MaskWord(text, at += bearer.size(), "***");
   return text;
 }
 

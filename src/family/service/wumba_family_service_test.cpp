@@ -121,6 +121,7 @@ TEST_F(FamilyServiceTest, ExchangesSharedLoginsAndForgetsOnlyThoseThatTheServerR
     std::deque<WebServer::Answer> script;
     std::string end;
     int cleared;
+    std::string device = "s3cret-device";
   } cases[] = {
       {{WebServer::Reply("503 Later"), WebServer::Reply("200 OK", R"({"access_token":"new"})")},
        "new",
@@ -128,6 +129,10 @@ TEST_F(FamilyServiceTest, ExchangesSharedLoginsAndForgetsOnlyThoseThatTheServerR
       {{no(R"({"errorCode":91,"error":"invalid_grant"})")}, "Saved session data", 1},
       {{no(R"({"errorCode":91,"error":"client"})")}, "SharedLoginTokenExchange failed with", 0},
       {{no(R"({"errorCode":214})")}, "Saved session data", 1},
+      {{no(R"({"errorCode":214})")}, "Saved session data is corrupted.", 0, " "},
+      {{no(R"({"code":7,"fields":null,"errorCode":91,"error":"invalid_grant","errorId":null})")},
+       "Saved session data",
+       1},
       {{no("later"), no("{}"), no("")}, "SharedLoginTokenExchange failed", 0},
   };
   for (auto& each : cases) {
@@ -135,7 +140,7 @@ TEST_F(FamilyServiceTest, ExchangesSharedLoginsAndForgetsOnlyThoseThatTheServerR
     const WebServer server(each.script);
     std::string end;
     try {
-      end = Await(Ask(server).SharedLoginTokenExchange("s3cret-id", "s3cret-device", "game"))
+      end = Await(Ask(server).SharedLoginTokenExchange("s3cret-id", each.device, "game"))
                 .access_token;
     } catch (const login::LoginException& error) {
       EXPECT_TRUE(error.ExposeMessageToUser && !error.Retryable);
@@ -156,6 +161,8 @@ TEST(WithoutSecretsTest, KeepsAllButTheValuesOfSecrets) {
        R"({"id_token": "***", "expires_in": 5, "errorCode":7})"},
       {"{'password':'x!','a':1} Bearer abc", "{'password':'***','a':1} Bearer ***"},
       {R"({"code":""})", R"({"code":""})"},
+      {R"({"password":"my dog, Rex","code":7,"token":null})",
+       R"({"password":"***","code":"***","token":"***"})"},
       {"the code is wrong, token", "the code is wrong, token"},
       {"", ""},
   };

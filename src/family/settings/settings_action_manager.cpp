@@ -14,11 +14,6 @@ void SettingsActionManager::Initialize(const app::ProjectLocaleFilter* localeFil
   if (!app::IsOnOffer(texts.Selected())) app::OverrideLocale();
 }
 
-std::optional<std::string> SettingsActionManager::GetDeviceLocale() {
-  const std::string locale = app::GetCurrentCultureFromLanguage();
-  return app::IsOnOffer(locale) ? std::optional(locale) : std::nullopt;
-}
-
 LocaleState SettingsActionManager::CurrentLocaleState() {
   return {!app::SavedLocale(), engine::GetTexts().Selected()};
 }

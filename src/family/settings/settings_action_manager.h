@@ -26,8 +26,6 @@ class SettingsActionManager : public engine::Object, public app::IObservable<Loc
   /// Once. From then on only languages that the filter lets pass are on offer.
   void Initialize(const app::ProjectLocaleFilter* localeFilter);
 
-  /// None where the device speaks a language that isn't on offer.
-  static std::optional<std::string> GetDeviceLocale();
   static LocaleState CurrentLocaleState();
   /// Speaks it from now on, also after the next start; the device's where it is the default.
   void ChangeLocale(bool usingDefault, const std::string& locale);

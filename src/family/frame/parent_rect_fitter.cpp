@@ -1,0 +1,15 @@
+#include "family/frame/parent_rect_fitter.h"
+
+#include "family/frame/rect_extensions.h"
+
+namespace family::frame {
+
+void ParentRectFitter::Update() {
+  const auto [width, height] = SizeAbove(node.Need<engine::Widget>());
+  if (!needResize || width == 0 || height == 0) return;
+  const float scale = std::min(width / idealParentSize.width, height / idealParentSize.height);
+  node.scale = {scale, scale, 1};
+  needResize = false;
+}
+
+}  // namespace family::frame
