@@ -3,6 +3,8 @@
 #include "app/look/dialogs.h"
 #include "backend/browser/browser.h"
 #include "engine/application.h"
+#include "engine/web_request.h"
+#include "family/login/cause.h"
 #include "family/login/login_service.h"
 #include "family/login/logout.h"
 #include "family/service/wumba_family_service.h"
@@ -64,6 +66,16 @@ Task<void> WumbaAccountManagementViewController::DeleteAccount() {
       manager.BackendSettings().deleteAccountEndpoint, false, false);
   engine::application.Quit();
   co_return;
+}
+
+Task<void> WumbaAccountManagementViewController::OnBrowserClosed() {
+  const auto address = co_await engine::Outcome(manager.Service->GetEmail());
+  if (address.Succeeded()) co_return;
+  const auto* failure = FindCause<engine::WebRequestException>(address.result->error);
+  if (!failure || failure->reply.status != 401)  // whoever can't be asked has said nothing
+    co_return engine::LogWarning("WumbaAccountManagementViewController unexpected error");
+  engine::Log("WumbaAccountManagementViewController account was deleted");
+  co_await LogoutWithSpinner(manager, Gone(), true);
 }
 
 Task<void> WumbaAccountManagementViewController::Logout() {
