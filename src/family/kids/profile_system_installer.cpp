@@ -113,6 +113,8 @@ SynchronizerPtr ProfileSystemInstaller::MakeSynchronizer(const app::ProfilePtr& 
   using namespace accounts::profiles;
   using namespace cloudsync::profiles;
   auto& container = Services();
+  engine::Log(engine::Format("Creating Synchronizer for: {0} - IsStubUser: {1}", profile->Id(),
+                             manager->Session->Data.IsStubUser()));
   const SynchronizerBase::DebugSettings debug{.enabled = syncDebugEnabled};
   const CloudStorageSynchronizerSettings settings{.debug = syncDebugEnabled};
   const auto service = ResolveProfileService();
