@@ -1,7 +1,6 @@
 // Reads the tokens that logins give. It trusts them: whoever gave them has checked them.
 #pragma once
 
-#include <cstdint>
 #include <string>
 #include <utility>
 
@@ -18,9 +17,9 @@ struct JWTHeader {
 };
 
 struct JWTPayload {
-  std::string sub, iss;      // whose it is, and who gave it
-  int64_t exp = 0, iat = 0;  // seconds since 1970: its end and its beginning
-  std::string jti, sid;      // its own id, and that of the login
+  std::string sub, iss;     // whose it is, and who gave it
+  double exp = 0, iat = 0;  // seconds since 1970, also parts of them: its end and its beginning
+  std::string jti, sid;     // its own id, and that of the login
   template <class V>
   void Describe(V&& field) {
     field("sub", sub);

@@ -199,6 +199,12 @@ TEST_F(FamilyLoginTest, OneAttemptAtATimeUntilItIsGivenUp) {
 
 TEST(JWTTokenDecoderTest, ReadsOnlyWholeTokens) {
   EXPECT_EQ(JWTTokenDecoder::ExtractUserIDFromToken(TokenOf("a-7").access_token), "a-7");
+  using backend::oauth::Base64Url;
+  const auto [header, payload] = JWTTokenDecoder::Decode(
+      Base64Url::Encode(R"({"alg":"RS256"})") + "." +
+      Base64Url::Encode(R"({"sub":"7","exp":1700000000.5,"aud":["a","b"]})") + ".c2ln");
+  EXPECT_EQ(header.alg, "RS256");
+  EXPECT_EQ(payload.exp, 1700000000.5);
   for (const char* broken : {"", "a.b", "a.b.c.d", "e30.abcde.c2ln", "e30.W10.c2ln"})
     EXPECT_THROW(JWTTokenDecoder::Decode(broken), engine::Exception) << broken;
 }
