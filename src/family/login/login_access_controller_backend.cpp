@@ -98,6 +98,8 @@ Task<TokenPtr> LoginAccessController::Renew(TokenPtr old) {
   if (currentToken != old) std::rethrow_exception(engine::cancelled);  // nobody's any more
   const auto renewed = std::make_shared<AuthorizationToken>();
   renewed->Refresh(received);
+  // Without another one it still counts.
+  if (renewed->refresh_token.empty()) renewed->refresh_token = old->refresh_token;
   SetTokenAndUser(renewed);
   session->Save();  // the server has forgotten the old one
   onSuccessfulAuthentication(renewed);

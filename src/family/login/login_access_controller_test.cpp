@@ -133,6 +133,16 @@ TEST_F(FamilyLoginTest, NoAnswerOfAServerLogsAnybodyOut) {
   }
 }
 
+TEST_F(FamilyLoginTest, WhatRenewsALoginStaysUntilTheServerGivesAnother) {
+  LogIn("7");
+  const auto controller = Begin();
+  controller->RefreshSession();
+  publisher->asked.back().Complete(TokenOf("7", ""));
+  engine::loop.Frame();
+  EXPECT_EQ(controller->CurrentToken()->refresh_token, "first");
+  EXPECT_EQ(Begin()->CurrentToken()->refresh_token, "first");
+}
+
 TEST_F(FamilyLoginTest, LogsOutOnceEverythingIsSentOrSomebodyForcesIt) {
   LogIn("7");
   const auto controller = Begin();
