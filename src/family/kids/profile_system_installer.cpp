@@ -38,7 +38,10 @@ void ProfileSystemInstaller::Install(core::WumbaFamilyManager& to, StorePtr stor
 }
 
 engine::Container& ProfileSystemInstaller::Services() {
-  if (!services) services = std::make_unique<engine::Container>(manager->node.Home().container);
+  if (!services) {
+    services = std::make_unique<engine::Container>(manager->node.Home().container);
+    services->Bind(manager->Spinner);  // who comes back to its play waits behind the family's own
+  }
   return *services;
 }
 
