@@ -147,7 +147,10 @@ TEST_F(LogoutTest, OnlyAnAccountThatTheServerNoLongerKnowsIsLeft) {
   for (const int status : {0, 500, 401}) {
     EXPECT_TRUE(parents.account->LoggedIn()) << status;
     server->status = status;
-    parents.Await(account.OnBrowserClosed());
+    const auto checked = account.OnBrowserClosed();
+    ASSERT_TRUE(parents.Until([&] { return checked.Ended(); }, 5));
+    EXPECT_EQ(checked.Succeeded(), status == 401);
+    checked.Ignore();
   }
   EXPECT_FALSE(parents.account->LoggedIn());
   EXPECT_FALSE(parents.Manager().Spinner->Visible());

@@ -4,7 +4,6 @@
 #include "backend/browser/browser.h"
 #include "engine/application.h"
 #include "engine/web_request.h"
-#include "family/login/cause.h"
 #include "family/login/login_service.h"
 #include "family/login/logout.h"
 #include "family/service/wumba_family_service.h"
@@ -69,11 +68,12 @@ Task<void> WumbaAccountManagementViewController::DeleteAccount() {
 }
 
 Task<void> WumbaAccountManagementViewController::OnBrowserClosed() {
-  const auto address = co_await engine::Outcome(manager.Service->GetEmail());
-  if (address.Succeeded()) co_return;
-  const auto* failure = FindCause<engine::WebRequestException>(address.result->error);
-  if (!failure || failure->reply.status != 401)  // whoever can't be asked has said nothing
-    co_return engine::LogWarning("WumbaAccountManagementViewController unexpected error");
+  try {
+    co_await manager.Service->GetEmail();
+    co_return;
+  } catch (const engine::WebRequestException& failure) {
+    if (failure.reply.status != 401) throw;  // whoever can't be asked has said nothing
+  }
   engine::Log("WumbaAccountManagementViewController account was deleted");
   co_await LogoutWithSpinner(manager, Gone(), true);
 }
