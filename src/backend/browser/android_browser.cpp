@@ -19,7 +19,7 @@ void AndroidBrowser::ClearBrowsingData() {
 }
 
 void AndroidBrowser::CallPluginMethod(const std::string& methodName,
-                                      const std::vector<std::variant<std::string, bool>>& args) {
+                                      const IAndroidObject::Arguments& args) {
   const auto plugin = android->FindClass("ferv.backend.browser.AndroidEmbeddedBrowser");
   const auto activity = android->CurrentActivity();
   plugin->Set("mainActivity", *activity);

@@ -13,8 +13,7 @@ class AndroidBrowser : public DesktopBrowser {
   void OpenURL(const std::string& url, bool autoClose, bool fullscreen) override;
   void Dismiss() override;
   void ClearBrowsingData() override;
-  void CallPluginMethod(const std::string& methodName,
-                        const std::vector<std::variant<std::string, bool>>& args = {});
+  void CallPluginMethod(const std::string& methodName, const IAndroidObject::Arguments& args = {});
 
  private:
   const std::shared_ptr<IAndroid> android;

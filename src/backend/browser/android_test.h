@@ -25,14 +25,17 @@ class RecordedAndroid : public IAndroid {
     void Set(const std::string& staticField, const IAndroidObject& to) override {
       android.calls.push_back(name + "." + staticField + " = " + to.ToString());
     }
-    std::unique_ptr<IAndroidObject> Call(
-        const std::string& method,
-        const std::vector<std::variant<std::string, bool>>& arguments) override {
+    std::unique_ptr<IAndroidObject> Call(const std::string& method,
+                                         const Arguments& arguments) override {
+      struct Written {
+        std::string operator()(const std::string& text) const { return text; }
+        std::string operator()(bool truth) const { return truth ? " true" : " false"; }
+        std::string operator()(const IAndroidObject* object) const {
+          return "<" + object->ToString() + ">";
+        }
+      };
       std::string call = name + "." + method + "(";
-      for (auto& argument : arguments)
-        call += std::holds_alternative<bool>(argument)
-                    ? std::get<bool>(argument) ? " true" : " false"
-                    : std::get<std::string>(argument);
+      for (auto& argument : arguments) call += std::visit(Written(), argument);
       android.calls.push_back(call + ")");
       if (method == android.failing) throw engine::InvalidOperationException(method);
       if (method == "getDataString") return android.Make(android.intentData);

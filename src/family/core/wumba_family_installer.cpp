@@ -27,6 +27,7 @@
 #include "family/gate/parents_gate_dialog.h"
 #include "family/kids/avatar_store.h"
 #include "family/kids/profile_system_installer.h"
+#include "family/login/custom_tabs.h"
 #include "family/login/login_access_controller_backend.h"
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/login_access_crash_reporter_metadata.h"
@@ -232,8 +233,12 @@ void WumbaFamilyInstaller::InstallProfiles() {
 /// Other devices show pages in their own.
 void WumbaFamilyInstaller::InstallBrowser() {
   if (!android) return;
-  backend::browser::BrowserUtils::PlatformBrowser =
-      std::make_shared<login::AndroidBrowserWithGoogleSignIn>(Borrow(*android));
+  auto& browser = backend::browser::BrowserUtils::PlatformBrowser;
+  if (!manager->BackendSettings().UseFullScreenBrowser()) {
+    browser = std::make_shared<login::AndroidBrowserChromeCustomTabs>(Borrow(*android));
+    return;
+  }
+  browser = std::make_shared<login::AndroidBrowserWithGoogleSignIn>(Borrow(*android));
   const auto build = [](engine::Node & parent) -> auto& {
     return parent.AddChild("GoogleSignInBridge").Add<login::GoogleSignInBridge>();
   };
@@ -252,10 +257,12 @@ void WumbaFamilyInstaller::InstallLoginAccess() {
   } else {
     const auto oAuthSettings = manager->BackendSettings().oauthSettings;
     const auto bypass = AppInfoUtility::ExtractLaunchParameter("bypass-sls");
+    std::shared_ptr<login::ISharedLoginStorage> shared =
+        std::make_shared<login::SharedLoginStorageStub>();
+    if (android) shared = std::make_shared<login::SharedLoginStorage>(Borrow(*android));
     controller = Object::Make<login::LoginAccessController>(
         oAuthSettings, Object::Make<backend::publisher_oauth::OAuthManager>(oAuthSettings),
-        login::SharedKeystore(std::make_shared<login::SharedLoginStorageStub>(),
-                              bypass && strcasecmp(bypass->c_str(), "true") == 0),
+        login::SharedKeystore(shared, bypass && strcasecmp(bypass->c_str(), "true") == 0),
         manager->ProfileManager, manager->Session);
   }
   controller->AdditionalHeadersParameters()->Set("X-Wumba-Tracking",

@@ -135,5 +135,33 @@ TEST(WumbaProfileDataSynchronizerTest, TheLastChangeWinsOnWhicheverSideItWas) {
   EXPECT_EQ(GetEmoteId(*server->child), "robot");
 }
 
+/// Made without a network: then the program ended.
+TEST(WumbaProfileDataSynchronizerTest, AChangeThatTheServerNeverHeardOfOutlastsTheNextStart) {
+  struct Server : app::ProfileServiceStub {
+    using ProfileServiceStub::ProfileServiceStub;
+    std::string told;
+    engine::Task<ProfilePtr> Get(std::string, engine::Token) override {
+      auto child = std::make_shared<Profile>("7", "Mia");
+      SetBirthday(*child, {2016, 1, 2});
+      co_return child;
+    }
+    engine::Task<ProfilePtr> Update(ProfilePtr profile, engine::Token) override {
+      told = GetEmoteId(*profile);
+      co_return profile;
+    }
+  };
+  const auto server = std::make_shared<Server>();
+  const auto mia = std::make_shared<Profile>("7", "Mia");
+  SetAvatar(*mia, "panda");
+  SetBirthday(*mia, {2015, 1, 2});
+  const auto synchronizer = engine::Object::Make<WumbaProfileDataSynchronizer>(
+      mia, server, std::make_shared<app::ProfileManager>(std::vector<ProfilePtr>{mia}),
+      cloudsync::synchronization::Triggers(), WumbaProfileDataSynchronizer::DebugSettings());
+  Synchronize(*synchronizer).Get();
+  EXPECT_EQ(GetEmoteId(*mia), "panda");
+  EXPECT_EQ(server->told, "panda");
+  EXPECT_EQ(GetBirthday(*mia).front(), 2016);
+}
+
 }  // namespace
 }  // namespace family::kids

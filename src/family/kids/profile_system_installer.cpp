@@ -38,7 +38,10 @@ void ProfileSystemInstaller::Install(core::WumbaFamilyManager& to, StorePtr stor
 }
 
 engine::Container& ProfileSystemInstaller::Services() {
-  if (!services) services = std::make_unique<engine::Container>(manager->node.Home().container);
+  if (!services) {
+    services = std::make_unique<engine::Container>(manager->node.Home().container);
+    services->Bind(manager->Spinner);  // who comes back to its play waits behind the family's own
+  }
   return *services;
 }
 
@@ -113,6 +116,8 @@ SynchronizerPtr ProfileSystemInstaller::MakeSynchronizer(const app::ProfilePtr& 
   using namespace accounts::profiles;
   using namespace cloudsync::profiles;
   auto& container = Services();
+  engine::Log(engine::Format("Creating Synchronizer for: {0} - IsStubUser: {1}", profile->Id(),
+                             manager->Session->Data.IsStubUser()));
   const SynchronizerBase::DebugSettings debug{.enabled = syncDebugEnabled};
   const CloudStorageSynchronizerSettings settings{.debug = syncDebugEnabled};
   const auto service = ResolveProfileService();

@@ -5,6 +5,7 @@
 #include "app/profiles/profile_file.h"
 #include "app/storage/earlier_file.h"
 #include "core/progression/progression_multiplication_table.h"
+#include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/visit_test.h"
@@ -231,6 +232,37 @@ TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
   EXPECT_THROW(run.Await(run.Kids().Synchronize(ben, {})), engine::Exception);
   run.Kids().Clear();
   EXPECT_TRUE(exists(app::ProfileFile(ben->Id()))) << "nobody else has it";
+}
+
+/// Another device plays on while this one sleeps.
+TEST_F(KidsTest, WhoComesBackPlaysOnWithWhatIsNewer) {
+  core::testSettings = {.TestEnvironment = true,
+                        .backendEnvironment = core::BackendEnvironment::stub};
+  engine::Finally reset([] { core::testSettings.Reset(); });
+  KidsVisit run;
+  const auto mia = run.Create("Mia");
+  auto& cloud = run.Manager().Settings->profileSystemInstaller->StorageStub->resources;
+  const auto reach = [&](int brains) {
+    run.Play(mia).SetBrainCount(brains);
+    run.Quit();
+    for (int i = 0; i < 2; i++) run.Await(run.Kids().Synchronize(mia, {}));
+    run.Manager().ProfileSynchronizerManager->Remove(*mia);  // nothing of it is here any more
+    return std::exchange(cloud, {});
+  };
+  const auto newer = reach(9);
+  run.Await(run.Kids().Synchronize(mia, {}));
+  run.Play(mia).SetBrainCount(2);
+  run.Seconds(5);
+  cloud = newer;
+  engine::application.Pause(true);
+  engine::loop.realTime += 6;
+  engine::application.Pause(false);
+  run.Seconds(.1);
+  EXPECT_TRUE(run.Manager().Spinner->Visible());
+  EXPECT_TRUE(
+      run.Until([] { return Scene::Find("ScHub") && KidsVisit::Learner().BrainCount() == 9; }, 15));
+  run.Seconds(5);
+  EXPECT_FALSE(run.Manager().Spinner->Visible());
 }
 
 /// As testers and developers do.

@@ -22,6 +22,7 @@ Task<void> WumbaProfileDataSynchronizer::Push(Token cancellation) {
   const Data sent = Known();
   co_await profileService->Update(Entity(), cancellation);
   cached = sent;
+  Announce();
 }
 
 /// What was changed while the server answered stays, and is sent the next time.
@@ -29,9 +30,19 @@ Task<void> WumbaProfileDataSynchronizer::Pull(Token cancellation) {
   const auto remote = co_await profileService->Get(Entity()->Id(), cancellation);
   const Data told{GetEmoteId(*remote), GetBirthday(*remote)};
   if (Known() != cached || told == cached) co_return;
-  cached = told;
-  SetAvatar(*Entity(), told.first);
-  SetBirthday(*Entity(), told.second);
+  // What the server never heard of was changed here before the program ended.
+  const Data all{told.first.empty() ? cached.first : told.first,
+                 told.second.empty() ? cached.second : told.second};
+  cached = all;
+  SetAvatar(*Entity(), all.first);
+  SetBirthday(*Entity(), all.second);
+  if (all == told)
+    Announce();
+  else
+    co_await Push(cancellation);
+}
+
+void WumbaProfileDataSynchronizer::Announce() {
   if (profileManager->Contains(*Entity())) profileManager->Update(*Entity());
 }
 

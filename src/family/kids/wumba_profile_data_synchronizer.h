@@ -32,6 +32,7 @@ class WumbaProfileDataSynchronizer : public cloudsync::synchronization::Synchron
   engine::Task<State> SynchronizeState(State from, int, engine::Token cancellation) override;
   engine::Task<void> Pull(engine::Token cancellation);
   engine::Task<void> Push(engine::Token cancellation);
+  void Announce();
 
   const std::shared_ptr<app::IProfileService> profileService;
   const std::shared_ptr<app::IProfileManager> profileManager;

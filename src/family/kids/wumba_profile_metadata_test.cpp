@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/date_time.h"
+#include "family/kids/kid.h"
 
 namespace family::kids {
 namespace {
@@ -46,6 +47,13 @@ TEST_F(ProfileBirthdayTest, AnAgeIsABirthdayToday) {
   SetAge(profile, 7);
   EXPECT_EQ(GetBirthday(profile), Birthday({2017, 1, 28}));
   EXPECT_EQ(GetAge(profile), 7);
+}
+
+TEST(TruncateTest, CutsNoLetterInTwo) {
+  EXPECT_EQ(Truncate("Alexandra", 9), "Alexandra");
+  EXPECT_EQ(Truncate("Alexandra", 5), "Alexa…");
+  EXPECT_EQ(Truncate("Zoëlé", 5), "Zoëlé");
+  EXPECT_EQ(Truncate("Zoë🐙", 4), "Zoë…");
 }
 
 }  // namespace

@@ -29,7 +29,7 @@ class AndroidBrowserWithGoogleSignIn : public backend::browser::DesktopBrowser,
   void EscapeKeyPressed() { CallIfShown("escapeKeyPressed"); }
 
  private:
-  using Arguments = std::vector<std::variant<std::string, bool>>;
+  using Arguments = backend::browser::IAndroidObject::Arguments;
   void CallIfShown(const std::string& method, const Arguments& arguments = {});
 
   const std::shared_ptr<backend::browser::IAndroid> android;

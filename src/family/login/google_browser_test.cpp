@@ -4,6 +4,8 @@
 
 #include "backend/browser/android_test.h"
 #include "engine/rehearsal.h"
+#include "family/login/custom_tabs.h"
+#include "family/login/shared_login_storage.h"
 
 namespace family::login {
 namespace {
@@ -48,6 +50,25 @@ TEST(GoogleBrowserTest, ThePageOverTheGameHearsOfTheAccountThatSomebodyChooses) 
             "getInstance.notifyGoogleAuthToken(token of gamea@b.example)\n"
             "getInstance.notifyGoogleAuthError(IOException: No network)\n"
             "getInstance.closeWebView()\n");
+}
+
+TEST(AndroidPluginsTest, AreToldWhatHostsTheGame) {
+  const auto android = std::make_shared<backend::browser::RecordedAndroid>();
+  AndroidBrowserChromeCustomTabs tabs(android);
+  tabs.OpenURL("https://a.example", true, true);
+  tabs.Dismiss();
+  SharedLoginStorage logins(android);
+  logins.SetUsersListJson("{}");
+  EXPECT_EQ(logins.GetUsersListJson(), "GetUsersListJson") << "what the plugin gives";
+  std::erase_if(android->calls, [](auto& call) { return call.starts_with('~'); });
+  EXPECT_THAT(
+      android->calls,
+      testing::ElementsAre(
+          "AndroidChromeCustomTabs.getInstance()",
+          "getInstance.showWebView(<activity>https://a.example true)",
+          "AndroidChromeCustomTabs.getInstance()", "getInstance.closeWebView()",
+          "WumbaSharedLoginStorage.getInstance()", "getInstance.SetUsersListJson(<activity>{})",
+          "WumbaSharedLoginStorage.getInstance()", "getInstance.GetUsersListJson(<activity>)"));
 }
 
 }  // namespace

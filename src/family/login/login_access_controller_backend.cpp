@@ -1,10 +1,10 @@
 #include "family/login/login_access_controller_backend.h"
 
 #include "backend/browser/browser.h"
-#include "backend/oauth/pkce.h"
 #include "engine/device.h"
 #include "engine/loop.h"
 #include "family/login/cause.h"
+#include "family/login/jwt_token_decoder.h"
 #include "family/login/wumba_authenticator.h"
 
 namespace family::login {
@@ -12,30 +12,10 @@ using backend::browser::BrowserUtils;
 using engine::Task;
 using engine::Token;
 
-namespace {
-
-struct JWTPayload {
-  std::string sub;
-  template <class V>
-  void Describe(V&& field) {
-    field("sub", sub);
-  }
-};
-
-}  // namespace
-
-std::string ExtractUserIdFromToken(const std::string& accessToken) {
-  const size_t first = accessToken.find('.'), second = accessToken.find('.', first + 1);
-  if (std::ranges::count(accessToken, '.') != 2)
-    throw engine::ArgumentException("Token must consist from 3 delimited by dot parts");
-  const auto payload = accessToken.substr(first + 1, second - first - 1);
-  return engine::FromJson<JWTPayload>(backend::oauth::Base64Url::Decode(payload)).sub;
-}
-
 // ---------------------------------------------------------------- who is logged in
 
 void LoginAccessController::SetTokenAndUser(TokenPtr token) {
-  std::string user = ExtractUserIdFromToken(token->access_token);
+  std::string user = JWTTokenDecoder::ExtractUserIDFromToken(token->access_token);
   currentToken = token;
   previousUserID = lastLoggedInUserId.value_or("");
   lastLoggedInUserId = std::move(user);
@@ -82,11 +62,13 @@ Task<TokenPtr> LoginAccessController::Login(Token cancellation) {
     const std::string message = engine::ErrorText(login.result->error);
     engine::Log("Failed Auth: " + message);
     onFailedAuthentication(message);
+    OnFailedGetUserInfo(message);
     co_return nullptr;
   }
   const auto token = std::make_shared<AuthorizationToken>();
   token->Refresh(login.Get());
   onSuccessfulAuthentication(token);
+  OnAttemptComplete();
   co_return token;
 }
 
@@ -99,6 +81,7 @@ void LoginAccessController::AttemptAuthenticate() {
 
 void LoginAccessController::CancelAttempt() {
   if (auto given = std::exchange(attempt, {})) given->Cancel();
+  OnCancelLogin();
 }
 
 Task<TokenPtr> LoginAccessController::RefreshSession(Token cancellation) {
@@ -115,6 +98,8 @@ Task<TokenPtr> LoginAccessController::Renew(TokenPtr old) {
   if (currentToken != old) std::rethrow_exception(engine::cancelled);  // nobody's any more
   const auto renewed = std::make_shared<AuthorizationToken>();
   renewed->Refresh(received);
+  // Without another one it still counts.
+  if (renewed->refresh_token.empty()) renewed->refresh_token = old->refresh_token;
   SetTokenAndUser(renewed);
   session->Save();  // the server has forgotten the old one
   onSuccessfulAuthentication(renewed);

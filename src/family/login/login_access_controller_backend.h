@@ -13,6 +13,10 @@ class LoginAccessController : public LoginAccessBase {
  public:
   using ProfileManagerPtr = std::shared_ptr<cloudsync::profiles::ISyncProfileManager>;
 
+  engine::Event<const std::string&> OnFailedGetUserInfo;  // after OnFailedAuthentication
+  engine::Event<> OnAttemptComplete;                      // somebody came in
+  engine::Event<> OnCancelLogin;
+
   LoginAccessController(std::shared_ptr<const backend::publisher_oauth::OAuthSettings> settings,
                         std::shared_ptr<backend::publisher_oauth::IOAuthManager> oAuthManager,
                         SharedKeystore keystore, ProfileManagerPtr profileManager,
@@ -75,8 +79,5 @@ class LoginAccessController : public LoginAccessBase {
   std::shared_ptr<engine::CancellationSource> attempt;  // the login that is open in the browser
   std::optional<engine::Task<TokenPtr>> renewal;
 };
-
-/// Who it belongs to. An ArgumentException or a FormatException tells of one that can't be read.
-std::string ExtractUserIdFromToken(const std::string& accessToken);
 
 }  // namespace family::login

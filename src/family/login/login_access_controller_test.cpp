@@ -4,6 +4,7 @@
 #include "backend/oauth/pkce.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
 #include "engine/crypto.h"
+#include "family/login/jwt_token_decoder.h"
 #include "family/login/login_access_controller_backend.h"
 #include "family/visit_test.h"
 
@@ -132,6 +133,16 @@ TEST_F(FamilyLoginTest, NoAnswerOfAServerLogsAnybodyOut) {
   }
 }
 
+TEST_F(FamilyLoginTest, WhatRenewsALoginStaysUntilTheServerGivesAnother) {
+  LogIn("7");
+  const auto controller = Begin();
+  controller->RefreshSession();
+  publisher->asked.back().Complete(TokenOf("7", ""));
+  engine::loop.Frame();
+  EXPECT_EQ(controller->CurrentToken()->refresh_token, "first");
+  EXPECT_EQ(Begin()->CurrentToken()->refresh_token, "first");
+}
+
 TEST_F(FamilyLoginTest, LogsOutOnceEverythingIsSentOrSomebodyForcesIt) {
   LogIn("7");
   const auto controller = Begin();
@@ -174,6 +185,10 @@ TEST_F(FamilyLoginTest, OnlyChildrenOfOthersLeaveTheList) {
 
 TEST_F(FamilyLoginTest, OneAttemptAtATimeUntilItIsGivenUp) {
   const auto controller = Begin();
+  std::string ends;
+  controller->OnCancelLogin.Add(controller.get(), [&] { ends += "given up, "; });
+  controller->OnFailedGetUserInfo.Add(controller.get(), [&](auto&) { ends += "failed, "; });
+  controller->OnAttemptComplete.Add(controller.get(), [&] { ends += "in"; });
   controller->AttemptAuthenticate();
   EXPECT_TRUE(controller->LoggingIn());
   EXPECT_THROW(controller->AttemptAuthenticate(), InvalidLoginOperationException);
@@ -186,12 +201,22 @@ TEST_F(FamilyLoginTest, OneAttemptAtATimeUntilItIsGivenUp) {
   engine::loop.Frame();
   EXPECT_EQ(failure, "OAuthException: No");
   EXPECT_FALSE(controller->LoggingIn());
+  controller->AttemptAuthenticate();
+  publisher->asked.back().Complete(TokenOf("7"));
+  engine::loop.Frame();
+  EXPECT_EQ(ends, "given up, failed, in");
 }
 
-TEST(ExtractUserIdFromTokenTest, ReadsOnlyWholeTokens) {
-  EXPECT_EQ(ExtractUserIdFromToken(TokenOf("a-7").access_token), "a-7");
+TEST(JWTTokenDecoderTest, ReadsOnlyWholeTokens) {
+  EXPECT_EQ(JWTTokenDecoder::ExtractUserIDFromToken(TokenOf("a-7").access_token), "a-7");
+  using backend::oauth::Base64Url;
+  const auto [header, payload] = JWTTokenDecoder::Decode(
+      Base64Url::Encode(R"({"alg":"RS256"})") + "." +
+      Base64Url::Encode(R"({"sub":"7","exp":1700000000.5,"aud":["a","b"]})") + ".c2ln");
+  EXPECT_EQ(header.alg, "RS256");
+  EXPECT_EQ(payload.exp, 1700000000.5);
   for (const char* broken : {"", "a.b", "a.b.c.d", "e30.abcde.c2ln", "e30.W10.c2ln"})
-    EXPECT_THROW(ExtractUserIdFromToken(broken), engine::Exception) << broken;
+    EXPECT_THROW(JWTTokenDecoder::Decode(broken), engine::Exception) << broken;
 }
 
 // ---------------------------------------------------------------- shared with other apps
@@ -227,6 +252,9 @@ TEST(SharedKeystoreTest, TheNewestIsFirstAndOnlyThoseWhoCanLogInAreGiven) {
   EXPECT_EQ(ids(true, "qa"), "3");
   EXPECT_THAT(*storage->GetUsersListJson(),
               testing::HasSubstr(R"("environment":"qa","is_stub_user":"True"})"));
+  storage->SetUsersListJson(R"({"users":{"1":"ann"}})");  // as a newer app may write them
+  EXPECT_EQ(ids(false, ""), "");
+  EXPECT_EQ(storage->GetUsersListJson(), R"({"users":{"1":"ann"}})");
   storage->SetUsersListJson("half a te");
   EXPECT_EQ(ids(false, ""), "");
   EXPECT_EQ(storage->GetUsersListJson(), R"({"users":[],"stubUsers":[]})");

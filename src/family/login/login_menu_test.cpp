@@ -1,9 +1,13 @@
+#include <gmock/gmock.h>
+
+#include "engine/web_request.h"
 #include "family/login/household_test.h"
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/login_service.h"
 #include "family/login/logout.h"
 #include "family/login/wumba_account_management_view_controller.h"
 #include "family/login/wumba_family_login_menu_controller.h"
+#include "family/service/wumba_family_service_stub.h"
 
 namespace family::login {
 namespace {
@@ -59,6 +63,8 @@ TEST_F(LoginMenuTest, WhoNeedsNoAccountGoesOnWithoutOne) {
   parents.Press("WithoutAccount");
   parents.Press("WithoutAccount");
   EXPECT_EQ(parents.end, "out");
+  EXPECT_THAT(parents.TakeEvents("Authentication"),
+              testing::Each(testing::EndsWith("Popup Choice with properties [choice:] = Skip")));
 }
 
 TEST_F(LoginMenuTest, ALoginInTheBrowserIsTriedAgainUntilItWorks) {
@@ -105,6 +111,49 @@ TEST_F(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
   parents.Await(logout);
   EXPECT_EQ(parents.account->forced, (std::vector{false, false, true}));
   EXPECT_FALSE(parents.account->LoggedIn());
+}
+
+TEST_F(LogoutTest, WhoMayNotTryAgainIsToldWhyBeforeInsisting) {
+  Parents parents("FamilyCharacters");
+  parents.account->Login({}).Get();
+  parents.account->failures = 1;
+  const auto logout = LogoutWithUserDialog(parents.Manager(), "a@b.example", 0, true);
+  parents.Answer(0);  // log out
+  parents.Answer(0);  // it didn't work
+  EXPECT_TRUE(parents.account->LoggedIn());
+  parents.Answer(0);  // log out anyway
+  parents.Await(logout);
+  EXPECT_FALSE(parents.account->LoggedIn());
+}
+
+TEST_F(LogoutTest, OnlyAnAccountThatTheServerNoLongerKnowsIsLeft) {
+  struct Server : service::WumbaFamilyServiceStub {
+    int status = 0;
+    Text GetEmail(engine::Token) override {
+      using Error = engine::WebRequestException;
+      if (status >= 0) throw Error(Error::Kind::Protocol, "No", {.status = status});
+      co_return "";
+    }
+  };
+  Parents parents("FamilyCharacters");
+  const auto server = engine::Object::Make<Server>();
+  parents.Manager().Service = server;
+  parents.account->Login({}).Get();
+  const auto build = [](engine::Node & parent) -> auto& {
+    return app::look::AddTextButton(parent, "Account", {}, app::look::quietButton)
+        .node.Add<WumbaAccountManagementViewController>();
+  };
+  auto& account = engine::Instantiate(build, parents.GetScene().root);
+  for (const int status : {0, 500, 401}) {
+    EXPECT_TRUE(parents.account->LoggedIn()) << status;
+    server->status = status;
+    const auto checked = account.OnBrowserClosed();
+    ASSERT_TRUE(parents.Until([&] { return checked.Ended(); }, 5));
+    EXPECT_EQ(checked.Succeeded(), status == 401);
+    checked.Ignore();
+  }
+  EXPECT_FALSE(parents.account->LoggedIn());
+  EXPECT_FALSE(parents.Manager().Spinner->Visible());
 }
 
 TEST_F(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {

@@ -133,16 +133,21 @@ Task<void> LoginService::ContinueLogin(Way way, AuthorizationToken token, Token 
   session.Data.userData = user;
   if (!controller.CurrentUserIsStubUser()) co_await SynchronizeProfiles(way, cancellation);
   session.Save();
-  controller.AddUserToSharedKeystore(
-      GetSharedLoginUserFromCurrentSession(session.Data,
-                                           engine::ToText(manager.BackendSettings().Environment())),
-      false);
-  const std::string previous = controller.PreviousUserID();
-  if (!previous.empty() && previous != controller.LastLoggedInUserId())
-    controller.RemoveUserFromSharedKeystore(previous);
+  engine::Guarded([&] { ShareLogin(); });
   manager.ABTestingManager->FetchExperiments();  // no login waits for them
   Tell("Authenticate",
        {{"authentication_action", way.action}, {"authentication_source", way.source}});
+}
+
+/// With the publisher's other apps on this device.
+void LoginService::ShareLogin() {
+  auto& controller = *manager.LoginAccessController;
+  const auto environment = engine::ToText(manager.BackendSettings().Environment());
+  controller.AddUserToSharedKeystore(
+      GetSharedLoginUserFromCurrentSession(manager.Session->Data, environment), false);
+  const std::string previous = controller.PreviousUserID();
+  if (!previous.empty() && previous != controller.LastLoggedInUserId())
+    controller.RemoveUserFromSharedKeystore(previous);
 }
 
 Task<core::UserData> LoginService::GetUserData(Way way, Token cancellation) {
@@ -185,7 +190,7 @@ void LoginService::TakeBack(const Before& before) {
   controller.SetCurrentToken(nullptr);
   controller.LoadSession();
   if (!failed.empty() && failed != before.session.userId())
-    controller.RemoveUserFromSharedKeystore(failed);
+    engine::Guarded([&] { controller.RemoveUserFromSharedKeystore(failed); });
 
   auto& profiles = *manager.ProfileManager;
   if (profiles.Profiles() == before.kids) return;

@@ -44,6 +44,7 @@ class LoginService : public engine::Object {
   engine::Task<bool> LogIn(Way way, engine::Task<AuthorizationToken> obtaining,
                            engine::Token cancellation, Failures failures);
   engine::Task<void> ContinueLogin(Way way, AuthorizationToken token, engine::Token cancellation);
+  void ShareLogin();
   engine::Task<core::UserData> GetUserData(Way way, engine::Token cancellation);
   engine::Task<void> SynchronizeProfiles(Way way, engine::Token cancellation);
   void TakeBack(const Before& before);

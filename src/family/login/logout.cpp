@@ -49,14 +49,15 @@ Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::stri
   return Ask(manager, question, cancellation);
 }
 
-Task<void> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation, bool forceLogout) {
+}  // namespace
+
+Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation,
+                                    bool forceLogout) {
   const void* const who = manager.LoginAccessController.get();
   manager.Spinner->SetVisible(true, who);
   const engine::Finally hide([&] { manager.Spinner->SetVisible(false, who); });
-  co_await manager.LoginAccessController->Logout(cancellation, forceLogout, true);
+  co_return co_await manager.LoginAccessController->Logout(cancellation, forceLogout, true);
 }
-
-}  // namespace
 
 Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, int allowedRetries,
                                 bool allowForceQuit, Token cancellation) {
@@ -75,7 +76,7 @@ Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, 
     const bool isPointless = end.WasCancelled() || FindCause<LoginException>(error);
     if (isPointless) std::rethrow_exception(error);
     if (retries <= 0) {
-      if (!allowForceQuit)
+      if (!allowForceQuit || allowedRetries == 0)
         co_await DisplayLoginAccessErrorMessage(manager, logOut, error, false, cancellation);
       break;
     }

@@ -13,4 +13,8 @@ engine::Task<void> LogoutWithUserDialog(core::WumbaFamilyManager& manager, std::
                                         int allowedRetries, bool allowForceQuit,
                                         engine::Token cancellation = {});
 
+/// Without a question, with the family's children. Gives who was logged in.
+engine::Task<std::string> LogoutWithSpinner(core::WumbaFamilyManager& manager,
+                                            engine::Token cancellation, bool forceLogout);
+
 }  // namespace family::login

@@ -1,5 +1,7 @@
 #include "family/login/shared_keystore.h"
 
+#include <nlohmann/json.hpp>
+
 #include "engine/format.h"
 
 namespace family::login {
@@ -15,6 +17,7 @@ SharedLoginUsersList SharedKeystore::Load() {
   try {
     return engine::FromJson<SharedLoginUsersList>(text);
   } catch (const engine::ArgumentException&) {
+    if (nlohmann::json::accept(text)) return {};  // a newer app may be able to read it
     engine::LogError("failed to parse use sharedLoginUsersList");
     ClearSharedKeystore();
     return {};

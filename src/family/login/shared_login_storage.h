@@ -4,6 +4,8 @@
 #include <optional>
 #include <string>
 
+#include "backend/browser/android.h"
+
 namespace family::login {
 
 struct ISharedLoginStorage {
@@ -11,6 +13,19 @@ struct ISharedLoginStorage {
   /// None, or an empty text, before anybody wrote there.
   virtual std::optional<std::string> GetUsersListJson() = 0;
   virtual void SetUsersListJson(std::string text) = 0;
+};
+
+class SharedLoginStorage : public ISharedLoginStorage {
+ public:
+  explicit SharedLoginStorage(std::shared_ptr<backend::browser::IAndroid> android)
+      : android(std::move(android)) {}
+  std::optional<std::string> GetUsersListJson() override;
+  void SetUsersListJson(std::string text) override;
+
+ private:
+  std::unique_ptr<backend::browser::IAndroidObject> Plugin() const;
+
+  const std::shared_ptr<backend::browser::IAndroid> android;
 };
 
 /// For devices without such a place: it lasts as long as the program.

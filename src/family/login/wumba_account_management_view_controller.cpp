@@ -3,6 +3,7 @@
 #include "app/look/dialogs.h"
 #include "backend/browser/browser.h"
 #include "engine/application.h"
+#include "engine/web_request.h"
 #include "family/login/login_service.h"
 #include "family/login/logout.h"
 #include "family/service/wumba_family_service.h"
@@ -64,6 +65,17 @@ Task<void> WumbaAccountManagementViewController::DeleteAccount() {
       manager.BackendSettings().deleteAccountEndpoint, false, false);
   engine::application.Quit();
   co_return;
+}
+
+Task<void> WumbaAccountManagementViewController::OnBrowserClosed() {
+  try {
+    co_await manager.Service->GetEmail();
+    co_return;
+  } catch (const engine::WebRequestException& failure) {
+    if (failure.reply.status != 401) throw;  // whoever can't be asked has said nothing
+  }
+  engine::Log("WumbaAccountManagementViewController account was deleted");
+  co_await LogoutWithSpinner(manager, Gone(), true);
 }
 
 Task<void> WumbaAccountManagementViewController::Logout() {

@@ -10,6 +10,8 @@ class WumbaAccountManagementViewController : public engine::Component {
   /// The button shows once there is an account to manage, and a game that lets parents do so. To be
   /// called again when children come or go.
   void Initialize(int numberOfRegisteredProfiles);
+  /// To be called when a page of the account was closed: parents may have deleted it there.
+  engine::Task<void> OnBrowserClosed();
 
   /// It is off until it is initialised.
   void Awake() override;

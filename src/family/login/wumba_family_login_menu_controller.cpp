@@ -33,7 +33,9 @@ void WumbaFamilyLoginMenuController::Initialize() {
 
 Task<void> WumbaFamilyLoginMenuController::GoToLogin() {
   co_await engine::NextFrame();  // the way here ends before another one begins
-  const bool isKnown = !SkipSharedLogin && co_await RunSharedLogin();
+  const auto shared = co_await engine::Outcome(RunSharedLogin());
+  if (!shared.Succeeded()) engine::LogException(shared.result->error);
+  const bool isKnown = shared.Succeeded() && shared.Get();
   if (!isKnown && !SkipWebLogin) co_await RunWebLogin();
   const bool isLoggedIn = IsLoggedIn() && (isKnown || !SkipWebLogin);
   engine::Log(isLoggedIn ? "WumbaFamilyLoginMenuController.OnLoginSuccess"
@@ -57,6 +59,14 @@ Task<WumbaFamilyLoginMenuController::Choice> WumbaFamilyLoginMenuController::Ask
   return answer;
 }
 
+Task<WumbaFamilyLoginMenuController::Choice> WumbaFamilyLoginMenuController::AskForWay(
+    engine::Node& card, std::string event, std::string signUp) {
+  const Choice way = co_await Ask(card);
+  const std::string told = way == Choice::LogIn ? "Login" : way == Choice::SignUp ? signUp : "Skip";
+  Tell(event, {{"choice:", told}});
+  co_return way;
+}
+
 void WumbaFamilyLoginMenuController::Update() {
   const engine::Node* card = steps->Shown();
   if (isInBrowser && steps->SinceShown() > 4) cancel->Switch(true);
@@ -69,7 +79,7 @@ void WumbaFamilyLoginMenuController::Update() {
     Choose(Choice::Back);
 }
 
-void WumbaFamilyLoginMenuController::Tell(const char* event,
+void WumbaFamilyLoginMenuController::Tell(const std::string& event,
                                           const app::IAnalytics::Properties& properties) const {
   manager->Analytics->LogEvent(event, properties);
 }
@@ -77,6 +87,7 @@ void WumbaFamilyLoginMenuController::Tell(const char* event,
 // ---------------------------------------------------------------- accounts that this device knows
 
 Task<bool> WumbaFamilyLoginMenuController::RunSharedLogin() {
+  if (SkipSharedLogin) co_return false;
   co_await frame::ScreenOrientationUtility::AllowAny();
   Tell("Reach SharedLogin Screen");
   auto& controller = *manager->LoginAccessController;
@@ -85,8 +96,10 @@ Task<bool> WumbaFamilyLoginMenuController::RunSharedLogin() {
           .GetUsersFromSharedKeystore(true, true,
                                       engine::ToText(manager->BackendSettings().Environment()))
           .users;
+  bool isOffered = false;
   for (auto& user : accounts) {
     if (IsLoggedIn() && user.uuid == controller.LastLoggedInUserId()) continue;
+    if (!std::exchange(isOffered, true)) Tell("Reach Shared Login");
     account->text = user.username;
     if (co_await Ask(*known) == Choice::Back) {
       Tell("Shared Authentication Skip Account");
@@ -95,7 +108,7 @@ Task<bool> WumbaFamilyLoginMenuController::RunSharedLogin() {
     Tell("Shared Authentication Continue");
     if (!co_await manager->LoginService->LoginWithSharedLoginUserResult(user)) co_return true;
   }
-  Tell("Shared Authentication Complete Without Logging In");
+  if (isOffered) Tell("Shared Authentication Complete Without Logging In");
   co_return false;
 }
 
@@ -106,16 +119,13 @@ Task<void> WumbaFamilyLoginMenuController::RunWebLogin() {
   std::optional<Choice> way;
   if (Destination == Actions::Login) way = Choice::LogIn;
   if (Destination == Actions::Signup) way = Choice::SignUp;
+  using Screen = frame::ScreenOrientationUtility;
   while (true) {
-    if (!way) {
-      way = co_await Ask(*choices);
-      Tell("Authentication Popup Choice", {{"choice:", *way}});
-      if (way == Choice::Back) {
-        way = co_await Ask(*benefits);
-        Tell("Authentication Benefits Popup Choice", {{"choice:", *way}});
-      }
-      if (way == Choice::Back) co_return;
-    }
+    co_await (way ? Screen::ForcePortrait() : Screen::AllowAny());
+    if (!way) way = co_await AskForWay(*choices, "Authentication Popup Choice", "Signup");
+    if (way == Choice::Back)
+      way = co_await AskForWay(*benefits, "Authentication Benefits Popup Choice", "SignUp");
+    if (way == Choice::Back) co_return;
     const Choice end = co_await OpenBrowser(way == Choice::SignUp);
     if (end == Choice::LogIn) co_return;
     if (end == Choice::Back || co_await Ask(*failed) == Choice::Back) way.reset();

@@ -38,12 +38,14 @@ class WumbaFamilyLoginMenuController : public engine::Component {
   engine::Task<void> BeginAlone();
   engine::Task<void> GoToLogin();
   engine::Task<Choice> Ask(engine::Node& card);
+  /// The event tells what parents want, a new account by that name.
+  engine::Task<Choice> AskForWay(engine::Node& card, std::string event, std::string signUp);
   engine::Task<bool> RunSharedLogin();
   engine::Task<void> RunWebLogin();
   /// LogIn once somebody is logged in, Continue if it didn't work, or Back.
   engine::Task<Choice> OpenBrowser(bool isNew);
   std::string PageAddress(bool isNew) const;
-  void Tell(const char* event, const app::IAnalytics::Properties& properties = {}) const;
+  void Tell(const std::string& event, const app::IAnalytics::Properties& properties = {}) const;
   /// Who hasn't registered isn't.
   bool IsLoggedIn() const;
 

@@ -7,6 +7,7 @@
 #include "engine/scene.h"
 #include "family/apps/all_games.h"
 #include "family/diagnostics/diagnostics_manager.h"
+#include "family/frame/conditional_visibility.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/logout.h"
 #include "family/service/wumba_family_service.h"
@@ -125,6 +126,8 @@ void AddHead(Node& group, AccountView& account) {
 void AddWaysToLogIn(Node& group, AccountView& account) {
   Node& ways = AddWidget(group, "Ways", {0, 92}).node;
   ways.Add<engine::Row>().gap = 16;
+  using frame::ConditionalVisibility;
+  ways.Add<ConditionalVisibility>(std::vector{ConditionalVisibility::Condition::IsLoggedIn}, true);
   const auto add = [&](const char* name, const ButtonStyle& style, auto way) {
     auto& button = AddTextButton(ways, name, {"Parents", name}, style, nullptr, 72);
     button.node.Need<TextButton>().width = 288;
@@ -145,7 +148,7 @@ Node& AddAccountPage(engine::Scene& scene, Node& parent) {
   if (!account.IsLoggedIn() || account.CanLogOut() || account.CanDeleteAccount()) {
     Node& who = AddGroup(rows);
     AddHead(who, account);
-    if (!account.IsLoggedIn()) AddWaysToLogIn(who, account);
+    AddWaysToLogIn(who, account);
     if (account.CanLogOut())
       AddRowButton(who, "LogOut", icons::door, {"Parents", "logout"}, nullptr)
           .onClick.Add(&account, &AccountView::ClickLogOut);
