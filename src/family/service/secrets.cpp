@@ -4,8 +4,10 @@ namespace family::service {
 namespace {
 
 constexpr const char* secretNames[] = {
-    "token", "access_token", "refresh_token", "id_token",      "device_secret", "subject_token",
-    "code",  "actor_token",  "code_verifier", "stubUserToken", "password",      "client_secret"};
+    "token", "access_token", "refresh_token", "id_token", "device_secret", "subject_token", "code",
+    "actor_token", "code_verifier", "stubUserToken", "password", "client_secret",
+    // and who it is about: a server may repeat what it was sent
+    "name", "nickname", "username", "email"};
 
 bool IsPartOfName(char letter) { return std::isalnum(uint8_t(letter)) || letter == '_'; }
 

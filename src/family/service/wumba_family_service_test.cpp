@@ -161,6 +161,8 @@ TEST(WithoutSecretsTest, KeepsAllButTheValuesOfSecrets) {
        R"({"id_token": "***", "expires_in": 5, "errorCode":7})"},
       {"{'password':'x!','a':1} Bearer abc", "{'password':'***','a':1} Bearer ***"},
       {R"({"code":""})", R"({"code":""})"},
+      {R"({"error":"too long","fields":{"nickname":"Mia"}})",
+       R"({"error":"too long","fields":{"nickname":"***"}})"},
       {R"({"password":"my dog, Rex","code":7,"token":null})",
        R"({"password":"***","code":"***","token":"***"})"},
       {"the code is wrong, token", "the code is wrong, token"},
