@@ -15,6 +15,7 @@
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/oauth_http_listener.h"
 #include "backend/userbackend/doubles/backend_stub.h"
+#include "backend/userbackend/doubles/network_stub.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/screen.h"
@@ -81,6 +82,26 @@ TEST_F(LoginFlowTest, AChildComesInWithItsClassCodeAndIsWelcomedBack) {
   EXPECT_EQ(second.Get<WelcomeBackMenuView>().GetProfile().name, "Mia");
   second.Tap("Launch");
   EXPECT_TRUE(second.Opens("MainMenu"));
+}
+
+TEST_F(LoginFlowTest, AServerThatFailsKeepsNoChildOutForItsClass) {
+  LoginVisit visit;
+  visit.Seconds(1);
+  visit.Step();
+  visit.Tap("Student");
+  visit.Seconds(2);
+  ASSERT_EQ(visit.Step(), "ClassCode");
+  visit.Need<backend::userbackend::doubles::NetworkStub>().internalError = true;
+  for (const char* answer : {"Answer2", "Answer1"}) {
+    EXPECT_EQ(visit.Step(), "ClassCode");
+    visit.TypeClassCode("K7MPA");
+    visit.Seconds(1.5);
+    visit.TapInFront(answer);
+  }
+  EXPECT_EQ(visit.Step(), "AvatarSelection");
+  visit.Tap("Done");
+  EXPECT_TRUE(visit.Opens("MainMenu"));
+  visit.TakeLog();
 }
 
 TEST_F(LoginFlowTest, SomebodyElseLogsTheChildOut) {

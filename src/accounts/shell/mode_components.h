@@ -5,10 +5,12 @@
 #pragma once
 
 #include "accounts/login/login_access_mode.h"
+#include "accounts/profiles/profile_records.h"
 #include "accounts/session/user_type.h"
 #include "accounts/shell/mode_component.h"
 #include "accounts/shell/reset_progression_command.h"
 #include "accounts/teacher/teacher_web.h"
+#include "engine/device.h"
 
 namespace accounts::shell {
 
@@ -34,6 +36,32 @@ class UserTypeModeComponent : public ModeComponent {
 
  private:
   engine::Inject<session::IUserTypeManager> userTypeManager;
+};
+
+/// For children whom a server knows, too.
+class OnlineProfileModeComponent : public ModeComponent {
+ public:
+  bool shouldDisableWithOnlineProfile = false;  // for the others, then
+  /// Where nobody plays, it is for nobody.
+  bool ShouldBeActive() const override {
+    return profile && profiles::IsOnline(*profile) != shouldDisableWithOnlineProfile;
+  }
+
+ private:
+  engine::InjectOptional<app::IProfile> profile;
+};
+
+/// On these devices. An empty list stands for all, or none.
+class RuntimePlatformModeComponent : public ModeComponent {
+ public:
+  using Platform = engine::Device::Platform;
+
+  std::vector<Platform> enableMask, disableMask;
+  bool ShouldBeActive() const override {
+    const Platform present = engine::Device::Present().platform;
+    return (enableMask.empty() || std::ranges::count(enableMask, present)) &&
+           !std::ranges::count(disableMask, present);
+  }
 };
 
 /// Where teachers find a guide on the web.
