@@ -10,7 +10,6 @@
 #include "accounts/shell/mode_component.h"
 #include "accounts/shell/reset_progression_command.h"
 #include "accounts/teacher/teacher_web.h"
-#include "engine/device.h"
 
 namespace accounts::shell {
 
@@ -38,32 +37,6 @@ class UserTypeModeComponent : public ModeComponent {
   engine::Inject<session::IUserTypeManager> userTypeManager;
 };
 
-/// For children whom a server knows, too.
-class OnlineProfileModeComponent : public ModeComponent {
- public:
-  bool shouldDisableWithOnlineProfile = false;  // for the others, then
-  /// Where nobody plays, it is for nobody.
-  bool ShouldBeActive() const override {
-    return profile && profiles::IsOnline(*profile) != shouldDisableWithOnlineProfile;
-  }
-
- private:
-  engine::InjectOptional<app::IProfile> profile;
-};
-
-/// On these devices. An empty list stands for all, or none.
-class RuntimePlatformModeComponent : public ModeComponent {
- public:
-  using Platform = engine::Device::Platform;
-
-  std::vector<Platform> enableMask, disableMask;
-  bool ShouldBeActive() const override {
-    const Platform present = engine::Device::Present().platform;
-    return (enableMask.empty() || std::ranges::count(enableMask, present)) &&
-           !std::ranges::count(disableMask, present);
-  }
-};
-
 /// Where teachers find a guide on the web.
 class TeacherGuideModeComponent : public ModeComponent {
  public:
@@ -80,6 +53,19 @@ class ResetProgressionModeComponent : public ModeComponent {
 
  private:
   engine::InjectOptional<IResetProgressionCommand> resetProgressionCommand;
+};
+
+/// For children whom a server knows, too.
+class OnlineProfileModeComponent : public ModeComponent {
+ public:
+  bool shouldDisableWithOnlineProfile = false;  // for the others, then
+  /// Where nobody plays, it is for nobody.
+  bool ShouldBeActive() const override {
+    return profile && profiles::IsOnline(*profile) != shouldDisableWithOnlineProfile;
+  }
+
+ private:
+  engine::InjectOptional<app::IProfile> profile;
 };
 
 }  // namespace accounts::shell

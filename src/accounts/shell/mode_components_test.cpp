@@ -1,5 +1,6 @@
 #include "accounts/shell/mode_components.h"
 
+#include "accounts/shell/runtime_platform_mode_component.h"
 #include "accounts/visit_test.h"
 
 namespace accounts::shell {

@@ -136,7 +136,6 @@ TEST_F(StatusMenuTest, AClassCodeComesFromTheServerOrElseFromTheDevice) {
 TEST_F(StatusMenuTest, AChildEntersOneMoreClass) {
   MenuVisit visit;
   visit.Need<session::IUserTypeManager>().SetUserType(UserType::Student);
-  visit.Await(visit.Need<backend::loginaccess::ILoginAccessController>().Login({}));
   visit.Children().AddAndSelect(std::make_shared<app::Profile>("s1", "Mia"));
   visit.Play("Mia");
   visit.Seconds(3);
