@@ -51,8 +51,10 @@ Task<GroupInfo> ClassEntry::Join(std::string classCode) {
   const auto groups = co_await groupService->GetGroupsInfo(Gone());
   const auto own = std::ranges::find(groups, classCode, &Group::code);
   if (own == groups.end()) throw InvalidClassCodeException(classCode);
-  co_return co_await groupService->AddStudentToGroup(profileManager->Current()->Id(), own->id,
-                                                     Gone());
+  const auto joined =
+      co_await groupService->AddStudentToGroup(profileManager->Current()->Id(), own->id, Gone());
+  if (joined.id.empty()) throw engine::InvalidOperationException("The server tells of no class");
+  co_return joined;
 }
 
 void ClassEntry::AddClass(const Group& joined) {
@@ -82,7 +84,7 @@ Task<bool> ClassEntry::Explain(std::string classCode, std::exception_ptr error, 
     choice.cancel = text("Pexaro.TryAgain");
   }
   const auto answer = co_await engine::Outcome(userDialog->RequestChoice(choice));
-  co_return mayGoOn&& answer.Succeeded() && answer.Get();
+  co_return answer.Succeeded() && answer.Get() && mayGoOn;
 }
 
 }  // namespace accounts::login
