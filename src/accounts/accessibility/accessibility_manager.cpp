@@ -15,6 +15,7 @@ static const std::string enabledKey = "screen-reader", rateKey = "screen-reader-
 
 AccessibilityManager::AccessibilityManager(Settings settings)
     : UseStub(settings.useStub),
+      IsTouchBlockerEnabled(settings.isTouchBlockerEnabled),
       savesEnabledState(settings.saveEnabledState),
       isEnabled(settings.isEnabled),
       isReaderEnabled(settings.isReaderEnabled) {
@@ -35,7 +36,9 @@ void AccessibilityManager::SetEnable(bool to) {
   if (UseStub || isEnabled == to) return;
   if (savesEnabledState) preferences.Set(enabledKey, to ? "on" : "off");
   isEnabled = true;  // whoever switches it off hears that, too
-  Say(engine::GetTexts().Get("Accessibility", to ? "IsOn" : "IsOff"));
+  Say(engine::GetTexts().Get("Accessibility", !to                     ? "IsOff"
+                                              : IsTouchBlockerEnabled ? "IsOnForTouch"
+                                                                      : "IsOn"));
   isEnabled = to;
   for (auto* reader : Scene::FindAll<ScreenReader>()) reader->Leave();
   for (auto* scene : Scene::All()) OnSceneLoaded(*scene, engine::LoadMode::Additive);

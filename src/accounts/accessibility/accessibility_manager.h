@@ -3,6 +3,7 @@
 #pragma once
 
 #include "accounts/accessibility/voice.h"
+#include "engine/input.h"
 #include "engine/scene.h"
 
 namespace accounts::accessibility {
@@ -12,12 +13,14 @@ struct AccessibilitySettings {
   bool isEnabled = false;        // until somebody switches it
   bool isReaderEnabled = true;   // at each start, whatever was chosen before
   bool saveEnabledState = true;  // for the next start
+  /// Where there are no keys: see `TouchBlocker`.
+  bool isTouchBlockerEnabled = engine::input.isMobile;
 };
 
 class AccessibilityManager : public engine::Object, public engine::IInitialize {
  public:
   using Settings = AccessibilitySettings;
-  const bool UseStub;
+  const bool UseStub, IsTouchBlockerEnabled;
 
   explicit AccessibilityManager(Settings settings);
   void Initialize() override;

@@ -52,7 +52,10 @@ static AccessibilitySettingMenuView& BuildSettings(Node& parent) {
   column.Add<engine::Column>().gap = 4;
   auto& view = column.Add<AccessibilitySettingMenuView>();
   const auto text = [](const char* key) { return engine::LocalizedText{"Accessibility", key}; };
-  view.accessibilityToggler = &AddSwitch(column, "Navigation", text("Navigation"));
+  const bool isForTouch =
+      column.Home().container.Need<AccessibilityManager>().IsTouchBlockerEnabled;
+  view.accessibilityToggler =
+      &AddSwitch(column, "Navigation", text(isForTouch ? "TouchNavigation" : "Navigation"));
   view.accessibilityReaderToggler = &AddSwitch(column, "Reader", text("Reader"));
   view.accessibilityReaderToggler->node.Add<engine::Group>();
   Node& speed = engine::AddWidget(column, "Speed", {600, 88}).node;

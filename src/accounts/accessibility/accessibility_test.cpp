@@ -3,6 +3,7 @@
 
 #include "accounts/accessibility/accessibility_setting_menu_view.h"
 #include "accounts/accessibility/screen_reader.h"
+#include "accounts/shell/choice_dialog.h"
 #include "accounts/visit_test.h"
 #include "engine/files_test.h"
 #include "engine/input.h"
@@ -143,6 +144,54 @@ TEST_F(AccessibilityTest, PeopleChooseTheirHelpByKeyboardAndItIsThereAtTheNextSt
     manager.SetSpeechRate(wanted);
     EXPECT_EQ(manager.SpeechRate(), rate);
   }
+}
+
+TEST_F(AccessibilityTest, AFingerHearsWhatItPressesNext) {
+  const InMode onTablets("Offline", "", [](engine::Container& container) {
+    container.Bind(std::make_shared<AccessibilitySettings>(
+        AccessibilitySettings{.isTouchBlockerEnabled = true}));
+  });
+  Visit visit;
+  visit.Add("Ann");
+  visit.Need<AccessibilityManager>().SetEnable(true);
+  visit.Seconds(1);
+  EXPECT_EQ(Said()[0], "Touch a thing to hear what it is, and once more to press it.");
+  const auto editor = [&] { return !app::look::Modal::AllOn().empty(); };
+  for (const bool opens : {false, true}) {
+    visit.Tap("NewPlayer");
+    visit.Seconds(.5);
+    EXPECT_EQ(editor(), opens);
+  }
+  EXPECT_THAT(Said(), Contains("New player"));
+  visit.TapInFront("Close");
+  visit.Frames(2);
+  EXPECT_THAT(Said(), Contains("Close"));
+  const engine::Vector2 middle = visit.PixelOf(visit.Find("Save"));
+  const std::string before = visit.Get<ScreenReader>().focus->Focused()->name;
+  for (const float way : {-200.f, 200.f}) {
+    visit.Drag(middle, middle + engine::Vector2{way, 0});
+    EXPECT_EQ(visit.Get<ScreenReader>().focus->Focused()->name == before, way > 0);
+  }
+  visit.TapInFront("Close");
+  visit.Seconds(.5);
+  EXPECT_FALSE(editor());
+  const auto answer =
+      visit.Need<shell::UserDialogManager>().RequestChoice({.title = "Sure?", .ok = "Yes"});
+  for (const bool isGiven : {false, true}) {
+    visit.TapInFront("Answer1");
+    visit.Seconds(.5);
+    EXPECT_EQ(answer.Ended(), isGiven) << "also what no screen asks";
+  }
+
+  visit.Need<AccessibilityManager>().SetEnable(false);
+  visit.Frames(2);
+  visit.Tap("NewPlayer");
+  visit.Seconds(.5);
+  EXPECT_TRUE(editor()) << "all is as before";
+  visit.Need<AccessibilityManager>().SetEnable(true);
+  visit.Play("Ann");
+  visit.Seconds(1);
+  EXPECT_FALSE(engine::Scene::Application()->root.FindBelow<TouchBlocker>()) << "games are played";
 }
 
 TEST_F(AccessibilityTest, AProductMayDoWithoutIt) {

@@ -19,6 +19,10 @@ void ScreenReader::Update() {
   }
 }
 
+void ScreenReader::OnDestroy() {
+  if (touches) engine::Destroy(*touches->node.Parent());
+}
+
 void ScreenReader::Leave() {
   if (isFocusOwn) engine::Destroy(*focus->node.Parent());
   engine::Destroy(node);
@@ -31,6 +35,8 @@ ScreenReader& AddScreenReader(engine::Scene& scene) {
         reader.focus = root.FindBelow<KeyboardFocus>();
         reader.isFocusOwn = !reader.focus;
         if (reader.isFocusOwn) reader.focus = &app::look::AddKeyboardFocus(scene);
+        if (scene.container.Need<AccessibilityManager>().IsTouchBlockerEnabled)
+          reader.touches = AddTouchBlocker(*reader.focus);
         return reader;
       },
       scene.root);

@@ -2,7 +2,7 @@
 #pragma once
 
 #include "accounts/accessibility/accessibility_manager.h"
-#include "app/look/keyboard_focus.h"
+#include "accounts/accessibility/touch_blocker.h"
 #include "app/views/view.h"
 
 namespace accounts::accessibility {
@@ -10,9 +10,11 @@ namespace accounts::accessibility {
 class ScreenReader : public engine::Component {
  public:
   app::look::KeyboardFocus* focus = nullptr;
-  bool isFocusOwn = false;  // the screen had none
+  bool isFocusOwn = false;            // the screen had none
+  engine::Ref<TouchBlocker> touches;  // where it is led by them
 
   void Update() override;
+  void OnDestroy() override;
   /// With what it has added.
   void Leave();
 

@@ -9,6 +9,7 @@
 #include "app/analytics/app_info_utility.h"
 #include "app/diagnostics/reporter_test.h"
 #include "app/look/dialogs.h"
+#include "app/look/lock.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
 
@@ -98,6 +99,14 @@ TEST_F(SendingTest, PeopleAreAskedAndHearWhatBecameOfIt) {
   rehearsal->PressBack();
   rehearsal->Seconds(.5);
   EXPECT_TRUE(reporter->messages.empty() && Dialogs() == 0) << "no is no";
+  button.node.Need<DiagnosticsReporterMonoCommand>().accessControl = true;
+  button.onClick();
+  rehearsal->Seconds(.5);
+  ASSERT_EQ(Dialogs(), 1);
+  EXPECT_TRUE(dynamic_cast<app::look::Lock*>(app::look::Modal::AllOn()[0]));
+  rehearsal->PressBack();
+  rehearsal->Seconds(.5);
+  EXPECT_EQ(Dialogs(), 0) << "children aren't asked";
 
   int sent = 0;
   controller.OnSendDiagnosticReport.Add(&controller, [&] { sent++; });

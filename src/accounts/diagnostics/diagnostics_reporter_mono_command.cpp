@@ -7,7 +7,12 @@ namespace accounts::diagnostics {
 
 void DiagnosticsReporterMonoCommand::Send() {
   if (sending && !sending->Ended()) return;
-  sending = diagnosticsReporterViewController->SendReport("Sent from " + node.Home().Name(), true);
+  sending = SendReport();
+}
+
+engine::Task<void> DiagnosticsReporterMonoCommand::SendReport() {
+  if (accessControl && !co_await teacherModeViewController->RequestAccess(Gone())) co_return;
+  co_await diagnosticsReporterViewController->SendReport("Sent from " + node.Home().Name(), true);
 }
 
 engine::Node& BuildReportButton(engine::Node& parent) {

@@ -3,6 +3,8 @@
 #include "accounts/profiles/profile_records.h"
 #include "accounts/profiles/save_all.h"
 #include "app/sync/profile_state_manager.h"
+#include "backend/http/http_status_code.h"
+#include "backend/userbackend/backend_exceptions.h"
 
 namespace accounts::login {
 using app::ProfilePtr;
@@ -103,6 +105,21 @@ Task<UserPtr> TeacherLoginAccessController::Logout(Token cancellation, bool forc
   co_return user;
 }
 
+/// The child is in no class of this account any more: nothing of it can be sent from here. What
+/// isn't in the cloud yet waits on the device.
+static bool HasLeftAccount(const std::exception_ptr& error) try {
+  if (error) std::rethrow_exception(error);
+  return false;
+} catch (const backend::userbackend::BackendException& answer) {
+  using backend::http::HttpStatusCode;
+  const auto status = HttpStatusCode(answer.StatusCode);
+  return status == HttpStatusCode::Forbidden || status == HttpStatusCode::NotFound;
+} catch (const engine::Exception& failure) {
+  return HasLeftAccount(failure.Inner());
+} catch (...) {
+  return false;
+}
+
 Task<void> TeacherLoginAccessController::SynchronizeBeforeLogout(std::vector<ProfilePtr> profiles,
                                                                  Token cancellation) {
   std::vector<Task<ProfilePtr>> tasks;
@@ -111,7 +128,7 @@ Task<void> TeacherLoginAccessController::SynchronizeBeforeLogout(std::vector<Pro
   co_await engine::OutcomesOf(tasks);
   if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
   for (auto& task : tasks)
-    if (!task.Succeeded())
+    if (!task.Succeeded() && !HasLeftAccount(task.result->error))
       throw LoginAccessException("Some profile could not be synchronized", task.result->error);
 }
 

@@ -173,6 +173,21 @@ TEST_F(LoginAccessTest, OfSeveralChildrenNoneLeavesBeforeAllCan) {
   EXPECT_FALSE(Need<teacher::TeacherMode>().Active());
 }
 
+TEST_F(LoginAccessTest, WhoeverLeftTheClassHoldsNobodyBack) {
+  using backend::userbackend::BackendException;
+  for (const int status : {500, 401, 404, 403}) {
+    SCOPED_TRACE(status);
+    if (!teacher.LoggedIn()) EXPECT_EQ(EndOf(teacher.Login({})), "t1");
+    around->Clear();
+    AddProfiles();
+    around->errors["s1"] = LoginError(BackendException(status, "No"));
+    const bool isHeld = status == 500 || status == 401;
+    EXPECT_EQ(EndOf(teacher.Logout({}, false)),
+              isHeld ? "Some profile could not be synchronized" : "t1");
+    EXPECT_EQ(around->Ids(), isHeld ? "s1 s2 here " : "here ");
+  }
+}
+
 // ---------------------------------------------------------------- the session
 
 TEST_F(LoginAccessTest, ALoginIsFoundAtTheNextStartUnlessItCannotBeRead) {

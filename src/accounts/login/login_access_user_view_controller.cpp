@@ -9,7 +9,12 @@ using engine::Task;
 
 void LoginAccessUserViewController::Start() {
   menu->onLogOut.Add(this, &LoginAccessUserViewController::OnLogOut);
+  profileManager->onUpdated.Add(this, &LoginAccessUserViewController::OnProfileUpdated);
   LoadClasses();
+}
+
+void LoginAccessUserViewController::OnProfileUpdated(app::IProfile& updated) {
+  if (profile && updated == *profile) LoadClasses();
 }
 
 void LoginAccessUserViewController::Update() {
@@ -32,7 +37,7 @@ std::optional<Connection> LoginAccessUserViewController::Connected() const {
 
 /// Those of the child who plays, or else of whoever is logged in.
 Task<void> LoginAccessUserViewController::LoadClasses() {
-  if (profile) co_return SetClasses(profile->groups);
+  if (profile) co_return SetClasses(profiles::GetGroupViewDatas(*profile));
   if (loginAccess->LoggedIn()) {
     const auto groups = co_await engine::Outcome(groupService->GetGroupsInfo(Gone()));
     if (groups.Succeeded()) {

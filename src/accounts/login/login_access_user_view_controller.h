@@ -21,6 +21,7 @@ class LoginAccessUserViewController : public engine::Component {
   void Update() override;
 
  private:
+  void OnProfileUpdated(app::IProfile& updated);
   engine::Task<void> LoadClasses();
   void OnLogOut() { LogOut(); }
   engine::Task<void> LogOut();
@@ -35,7 +36,7 @@ class LoginAccessUserViewController : public engine::Component {
   engine::Inject<cloudsync::synchronization::ISynchronizerManager> profileSynchronizerManager;
   engine::Inject<backend::userbackend::IGroupService> groupService;
   engine::Inject<app::IProfileManager> profileManager;
-  engine::InjectOptional<profiles::ProfileViewData> profile;  // of the child who plays
+  engine::InjectOptional<app::IProfile> profile;  // of the child who plays
   engine::Inject<teacher::TeacherModeViewController> teacherAccess;
   engine::Inject<shell::UserDialogManager> userDialog;
   bool isLeaving = false;

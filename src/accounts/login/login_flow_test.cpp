@@ -4,6 +4,7 @@
 #include "accounts/login/join_class_menu_controller.h"
 #include "accounts/main_menu/main_menu_settings.h"
 #include "accounts/profiles/cloud_test.h"
+#include "accounts/program_services.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/teacher/teacher_web.h"
 #include "accounts/versions/app_release_service.h"
@@ -14,7 +15,7 @@
 #include "backend/browser/browser_test.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/oauth_http_listener.h"
-#include "backend/userbackend/doubles/backend_stub.h"
+#include "backend/userbackend/doubles/group_service_stub.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/screen.h"
@@ -81,6 +82,26 @@ TEST_F(LoginFlowTest, AChildComesInWithItsClassCodeAndIsWelcomedBack) {
   EXPECT_EQ(second.Get<WelcomeBackMenuView>().GetProfile().name, "Mia");
   second.Tap("Launch");
   EXPECT_TRUE(second.Opens("MainMenu"));
+}
+
+TEST_F(LoginFlowTest, AServerThatFailsKeepsNoChildOutForItsClass) {
+  LoginVisit visit;
+  visit.Seconds(1);
+  visit.Step();
+  visit.Tap("Student");
+  visit.Seconds(2);
+  ASSERT_EQ(visit.Step(), "ClassCode");
+  visit.Need<backend::userbackend::doubles::NetworkStub>().internalError = true;
+  for (const char* answer : {"Answer2", "Answer1"}) {
+    EXPECT_EQ(visit.Step(), "ClassCode");
+    visit.TypeClassCode("K7MPA");
+    visit.Seconds(1.5);
+    visit.TapInFront(answer);
+  }
+  EXPECT_EQ(visit.Step(), "AvatarSelection");
+  visit.Tap("Done");
+  EXPECT_TRUE(visit.Opens("MainMenu"));
+  visit.TakeLog();
 }
 
 TEST_F(LoginFlowTest, SomebodyElseLogsTheChildOut) {
@@ -156,6 +177,33 @@ TEST_F(LoginFlowTest, GrownUpsPutAChildIntoOneOfTheirOwnClasses) {
   }
   ASSERT_EQ(profiles::GetGroups(*lina).size(), 1);
   EXPECT_EQ(profiles::GetGroups(*lina)[0].name, "Class 3b");
+}
+
+TEST_F(LoginFlowTest, NobodyIsInAClassOfWhichTheServerTellsNothing) {
+  struct Forgetful : backend::userbackend::doubles::GroupServiceStub {
+    using GroupServiceStub::GroupServiceStub;
+    engine::Task<backend::userbackend::GroupInfo> AddStudentToGroup(std::string, std::string,
+                                                                    engine::Token) override {
+      co_return {};
+    }
+  };
+  const InMode offline("Offline", "", [](engine::Container& container) {
+    using namespace backend::userbackend;
+    container.BindMade<Forgetful, IGroupService>([](engine::Container& container) {
+      return container.New<Forgetful>(Borrow(container.Need<doubles::BackendStub>()),
+                                      Borrow(container.Need<doubles::AuthenticatorStub>()),
+                                      Borrow(container.Need<doubles::NetworkStub>()));
+    });
+  });
+  LoginVisit visit;
+  visit.Children().AddAndSelect(std::make_shared<app::Profile>("s4", "Lina"));
+  const auto attempt = visit.Get<JoinClassMenuController>().ClassCodeValidation("K7MPA");
+  visit.Seconds(2);
+  visit.PressBack();
+  visit.Seconds(1);
+  EXPECT_TRUE(attempt.Succeeded());
+  EXPECT_TRUE(profiles::GetGroups(*visit.Children().Current()).empty());
+  visit.TakeLog();
 }
 
 TEST_F(LoginFlowTest, NobodyComesInWithAVersionThatIsTooOld) {

@@ -28,7 +28,10 @@ void DrawWaiting(Painter& paint) {
 
 }  // namespace
 
-void ProfileImportView::Awake() { importMultiple->onClick.Add(this, &ProfileImportView::Import); }
+void ProfileImportView::Awake() {
+  importMultiple->onClick.Add(this, &ProfileImportView::Import);
+  profileList->onProfileAction.Add(this, &ProfileImportView::OnProfileAction);
+}
 
 void ProfileImportView::Open() {
   isOpen = true;
@@ -64,8 +67,10 @@ void ProfileImportView::Import() {
   if (isOpen && !ticked.empty()) onProfileImport(ticked);
 }
 
+namespace {
+
 /// A name to tick.
-static ProfileListItemView& AddPupil(Node& grid, const std::string& id) {
+ProfileListItemView& AddPupil(Node& grid, const std::string& id) {
   Node& row = AddWidget(grid, "Pupil" + id, grid.Need<engine::Grid>().cell).node;
   row.Add<engine::Group>();
   auto& item = row.Add<ProfileListItemView>();
@@ -74,7 +79,22 @@ static ProfileListItemView& AddPupil(Node& grid, const std::string& id) {
   return item;
 }
 
-ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string& link) {
+/// A name, and what brings it.
+ProfileListItemView& AddSinglePupil(Node& grid, const std::string& id) {
+  Node& row = AddWidget(grid, "Pupil" + id, grid.Need<engine::Grid>().cell).node;
+  row.Add<engine::Group>();
+  auto& item = row.Add<ProfileListItemView>();
+  item.profileName =
+      &AddProfileName(engine::AddFilling(row, "Name", {.left = 12, .right = 76}), 30);
+  Node& place = AddWidget(row, "Place", {1, .5f}, {-36, 0}, {64, 64}).node;
+  item.AddAction(AddIconButton(place, "Import" + id, icons::fetch), "import");
+  return item;
+}
+
+}  // namespace
+
+ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string& link,
+                                        ProfileImportMode mode) {
   Node& canvas = AddCanvas(scene, "ImportView", 400);
   auto& sheet = canvas.Add<ProfileImportView>();
   AddModalPanel(sheet, {860, 656});
@@ -93,7 +113,7 @@ ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string&
   grid.cell = {396, 66};
   grid.gap = {12, 0};
   list.content = &grid.node;
-  list.profileListItemPrefab = AddPupil;
+  list.profileListItemPrefab = mode == ProfileImportMode::Single ? AddSinglePupil : AddPupil;
   sheet.profileList = &list;
 
   Node& foot = engine::AddFilling(panel, "Foot").node;
@@ -111,6 +131,7 @@ ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string&
   sheet.importMultiple = &AddTextButton(place, "ImportTicked", {}, confirmButton, icons::fetch, 80);
   sheet.importFace = &sheet.importMultiple->node.Need<TextButton>();
   sheet.importFace->width = 360;
+  place.Switch(mode == ProfileImportMode::Multiple);
   Node& waiting = AddWidget(panel, "Fetching", {.5f, .5f}, {0, 0}, {400, 200}).node;
   waiting.Add<engine::Drawing>(DrawWaiting);
   sheet.waiting = &waiting;

@@ -7,6 +7,14 @@
 
 namespace accounts::profiles {
 
+/// Each child comes by a button of its own, or all that are ticked come together.
+enum class ProfileImportMode { Single, Multiple };
+/// A product may bind its own, for the whole program.
+struct ProfileImportSettings {
+  ProfileImportMode importMode = ProfileImportMode::Multiple;
+  std::string importPath = "classes";  // of the server's pages about classes
+};
+
 class ProfileImportView : public app::look::Modal {
  public:
   enum class State { Ready, Waiting };
@@ -32,12 +40,16 @@ class ProfileImportView : public app::look::Modal {
  private:
   std::vector<ProfileViewData> Ticked() const;
   void Import();
+  void OnProfileAction(ProfileListItemView& item, const std::string& action) {
+    if (action == "import") onProfileImport({item.GetProfile()});
+  }
 
   State state = State::Waiting;
   bool isOpen = false;
 };
 
 /// `link` leads to the pages about classes; there may be none.
-ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string& link);
+ProfileImportView& AddProfileImportView(engine::Scene& scene, const std::string& link,
+                                        ProfileImportMode mode);
 
 }  // namespace accounts::profiles

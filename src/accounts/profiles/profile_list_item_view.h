@@ -25,6 +25,7 @@ class ProfileListItemActionView : public engine::Component {
 class ProfileListItemView : public engine::Component, public IProfileView {
  public:
   engine::Event<ProfileListItemView&, const std::string&> onProfileAction;
+  engine::Event<ProfileListItemView&> onProfileSelectionChanged;  // by whoever ticks it
   // ---- set by its template, which may do without
   engine::Toggle* selection = nullptr;
   ProfileNameView* profileName = nullptr;
@@ -38,7 +39,9 @@ class ProfileListItemView : public engine::Component, public IProfileView {
 
  private:
   void OnAction(ProfileListItemActionView& view) { onProfileAction(*this, view.action); }
-  void OnSelected(bool to) { profile.selected = to; }
+  void OnSelected(bool to) {
+    if (std::exchange(profile.selected, to) != to) onProfileSelectionChanged(*this);
+  }
 
   ProfileViewData profile;
   std::vector<ProfileListItemActionView*> actions;

@@ -119,6 +119,24 @@ TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
   EXPECT_TRUE(pupil("s2")->Need<engine::Group>().isInteractable);
 }
 
+TEST_F(ProfileManagementTest, AProductMayBringChildrenOneByOne) {
+  const auto login = engine::Object::Make<TeacherLogin>();
+  login->user = std::make_shared<backend::userbackend::UserTeacherInfo>();
+  const InMode offline("Offline", "", [login](engine::Container& container) {
+    container.Bind<backend::loginaccess::ILoginAccessController>(login);
+    container.Bind(std::make_shared<ProfileImportSettings>(
+        ProfileImportSettings{.importMode = ProfileImportMode::Single}));
+  });
+  Visit run;
+  Open(run);
+  run.Tap("Import");
+  run.Seconds(2);
+  EXPECT_FALSE(run.Get<ProfileImportView>().importMultiple->node.IsOn());
+  run.TapInFront("Imports1");
+  run.Seconds(2);
+  EXPECT_EQ(Names(run), "Mia ");
+}
+
 /// Finds no network whenever it is to save something.
 class LonelySynchronizer : public cloudsync::synchronization::SynchronizerBase {
  public:

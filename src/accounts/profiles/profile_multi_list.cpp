@@ -9,13 +9,8 @@ std::string ProfileMultiList::CurrentTab() const {
   return tabs->titles.empty() ? "" : tabs->titles[tabs->Chosen()];
 }
 
-void ProfileMultiList::Populate(const std::vector<ProfileViewData>& profiles) {
-  ProfileListView::Populate(profiles);
-  RefreshTabs();
-}
-
 /// Whoever looks at a class goes on doing so while it has anybody.
-void ProfileMultiList::RefreshTabs() {
+void ProfileMultiList::OnItemsChanged() {
   const std::string chosen = CurrentTab();
   std::vector<std::string> titles;
   if (!everybody.empty()) titles.push_back(everybody);

@@ -15,14 +15,13 @@ class ProfileMultiList : public ProfileListView {
   float foot = 0;         // room below the items, for others
 
   std::string CurrentTab() const;
-  void Populate(const std::vector<ProfileViewData>& profiles) override;
   /// On the first tab.
   void ScrollTo(const std::string& id);
 
   void Awake() override { tabs->onChosen.Add(this, &ProfileMultiList::OnTabChosen); }
 
  private:
-  void RefreshTabs();
+  void OnItemsChanged() override;
   void RefreshProfiles();
   void OnTabChosen(int) { RefreshProfiles(); }
 };

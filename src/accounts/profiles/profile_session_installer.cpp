@@ -34,4 +34,13 @@ void ProfileViewerInstaller::InstallBindings(engine::Container& container) {
   container.BindNew<ProfileViewRefresher, engine::IInitialize>();
 }
 
+void ProfileViewRefresherInstaller::InstallBindings(engine::Container& container) {
+  if (refreshOnSelected)
+    container.BindNew<CurrentProfileSelectedViewRefresher, engine::IInitialize>();
+  else if (profile)
+    container.BindNew<ProfileViewRefresher, engine::IInitialize>();
+  else
+    container.BindNew<CurrentProfileViewRefresher, engine::IInitialize>();
+}
+
 }  // namespace accounts::profiles

@@ -33,4 +33,17 @@ class ProfileViewerInstaller : public engine::Object {
   engine::Inject<ProfileAvatarBundle> profileAvatarBundle;
 };
 
+/// Binds what keeps the views of another screen up to date: with whoever is chosen, if it
+/// `refreshOnSelected`, or with the profile that is bound, or else with whichever changes.
+class ProfileViewRefresherInstaller : public engine::Object {
+ public:
+  explicit ProfileViewRefresherInstaller(bool refreshOnSelected = false)
+      : refreshOnSelected(refreshOnSelected) {}
+  void InstallBindings(engine::Container& container);
+
+ private:
+  const bool refreshOnSelected;
+  engine::InjectOptional<app::IProfile> profile;
+};
+
 }  // namespace accounts::profiles

@@ -1,5 +1,6 @@
 // What screens show of profiles, and how it stays up to date.
 #include "accounts/profiles/profile_views.h"
+#include "accounts/profiles/profile_session_installer.h"
 #include "accounts/profiles/profile_view_refreshers.h"
 #include "accounts/visit_test.h"
 #include "engine/files_test.h"
@@ -15,15 +16,20 @@ struct ProfileViewsTest : engine::FilesTest {
     const ProfileViewData& GetProfile() const override { return profile; }
     void SetProfile(ProfileViewData to) override { profile = std::move(to); }
   };
-  /// A view with such a service of its own.
-  template <class Refresher>
-  static auto Keep(const app::ProfilePtr& profile = nullptr) {
+  /// A view with a service of its own.
+  static auto Keep(const std::function<void(engine::Container&)>& bind) {
     const auto view = engine::Object::Make<View>();
     engine::Container container(Scene::Application()->container);
     container.Bind<IProfileView>(view);
-    if (profile) container.Bind(profile);
-    container.New<Refresher>()->Initialize();
+    bind(container);
+    for (auto* service : container.All<engine::IInitialize>(nullptr, false)) service->Initialize();
     return view;
+  }
+  static auto KeepProfile(bool refreshOnSelected, const app::ProfilePtr& profile = nullptr) {
+    return Keep([&](engine::Container& container) {
+      if (profile) container.Bind(profile);
+      container.Install<ProfileViewRefresherInstaller>(refreshOnSelected);
+    });
   }
 };
 
@@ -32,9 +38,9 @@ TEST_F(ProfileViewsTest, EachServiceFollowsWhomItIsFor) {
   for (const char* name : {"Ann", "Ben"}) run.Add(name);
   auto& children = run.Children();
   const auto ann = children.Profiles()[0], ben = children.Profiles()[1];
-  const auto one = Keep<ProfileViewRefresher>(ann);
-  const auto changed = Keep<CurrentProfileViewRefresher>();
-  const auto chosen = Keep<CurrentProfileSelectedViewRefresher>();
+  const auto one = KeepProfile(false, ann);
+  const auto changed = KeepProfile(false);
+  const auto chosen = KeepProfile(true, ann);
   const auto seen = [&] {
     return one->profile.name + " " + changed->profile.name + " " + chosen->profile.name;
   };
@@ -52,7 +58,9 @@ TEST_F(ProfileViewsTest, EachServiceFollowsWhomItIsFor) {
 TEST_F(ProfileViewsTest, WhoeverIsLoggedInIsShown) {
   Visit run;
   auto& login = run.Need<backend::loginaccess::ILoginAccessController>();
-  const auto user = Keep<ProfileUserViewRefresher>();
+  const auto user = Keep([](engine::Container& container) {
+    container.BindNew<ProfileUserViewRefresher, engine::IInitialize>();
+  });
   EXPECT_EQ(user->profile.name, "") << "nobody yet";
   run.Need<session::IUserTypeManager>().SetUserType(session::UserType::Teacher);
   run.Await(login.Login({}));

@@ -234,6 +234,25 @@ TEST_F(SynchronizationTest, WhoeverLogsOutInTheHubFindsAllAgain) {
   }
 }
 
+TEST_F(SynchronizationTest, ATeacherLogsOutAlthoughAPupilHasLeftTheClass) {
+  Visit run;
+  run.Need<backend::loginaccess::LoginAccessController>().SetUser(
+      std::make_shared<backend::userbackend::UserTeacherInfo>());
+  Mia(run);
+  run.Play("Mia").SetBrainCount(4);
+  run.Seconds(4);
+  std::erase_if(school->students, [](auto& student) { return student.user->id == "s1"; });
+  run.Tap("Account");
+  run.Seconds(1);
+  run.Tap("LogOut");
+  run.Type("2580");
+  run.Seconds(2);
+  run.TapInFront("Answer1");
+  EXPECT_TRUE(run.Until([] { return Scene::Find("ScLoginAccess") != nullptr; }, 10));
+  EXPECT_EQ(run.Children().Count(), 0);
+  run.TakeLog();
+}
+
 TEST_F(SynchronizationTest, ANewBeginningComesToAllDevices) {
   PlayElsewhere(5);
   {

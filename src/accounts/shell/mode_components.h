@@ -5,6 +5,7 @@
 #pragma once
 
 #include "accounts/login/login_access_mode.h"
+#include "accounts/profiles/profile_records.h"
 #include "accounts/session/user_type.h"
 #include "accounts/shell/mode_component.h"
 #include "accounts/shell/reset_progression_command.h"
@@ -52,6 +53,19 @@ class ResetProgressionModeComponent : public ModeComponent {
 
  private:
   engine::InjectOptional<IResetProgressionCommand> resetProgressionCommand;
+};
+
+/// For children whom a server knows, too.
+class OnlineProfileModeComponent : public ModeComponent {
+ public:
+  bool shouldDisableWithOnlineProfile = false;  // for the others, then
+  /// Where nobody plays, it is for nobody.
+  bool ShouldBeActive() const override {
+    return profile && profiles::IsOnline(*profile) != shouldDisableWithOnlineProfile;
+  }
+
+ private:
+  engine::InjectOptional<app::IProfile> profile;
 };
 
 }  // namespace accounts::shell

@@ -133,6 +133,35 @@ TEST_F(StatusMenuTest, AClassCodeComesFromTheServerOrElseFromTheDevice) {
   }
 }
 
+TEST_F(StatusMenuTest, AChildEntersOneMoreClass) {
+  MenuVisit visit;
+  visit.Need<session::IUserTypeManager>().SetUserType(UserType::Student);
+  visit.Children().AddAndSelect(std::make_shared<app::Profile>("s1", "Mia"));
+  visit.Play("Mia");
+  visit.Seconds(3);
+  visit.OpenMenu();
+  EXPECT_EQ(visit.Rows(), "JoinClass Settings Accessibility TeacherMode Quit ");
+  visit.TapRow("JoinClass");
+  const auto type = [&](const std::string& code) {
+    visit.Seconds(1);
+    ASSERT_EQ(visit.Asked(), "Your class code");
+    engine::input.Type(code);
+    visit.Frames(2);
+    visit.TapInFront("Answer1");
+  };
+  type("k7m");
+  type("xx");
+  visit.Seconds(2);
+  visit.TapInFront("Answer1");  // the server doesn't know that one
+  type("k7mpa");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Asked(), "Your class: Class 3b");
+  visit.TapInFront("Answer1");
+  visit.OpenMenu();
+  EXPECT_EQ(visit.Rows(), "ShowClassCode JoinClass Settings Accessibility TeacherMode Quit ");
+  visit.TakeLog();
+}
+
 TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
   const backend::browser::PlayedBrowser browser;
   const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {

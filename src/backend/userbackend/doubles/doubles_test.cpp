@@ -2,6 +2,7 @@
 
 #include "backend/userbackend/authenticator_utility.h"
 #include "backend/userbackend/doubles/activity_report_service_stub.h"
+#include "backend/userbackend/doubles/external_authorization_provider_stub.h"
 #include "backend/userbackend/doubles/group_service_stub.h"
 #include "backend/userbackend/doubles/user_service_stubs.h"
 #include "engine/loop.h"
@@ -105,6 +106,13 @@ TEST_F(OfflineBackend, LetsTeachersChangeTheirClasses) {
   EXPECT_EQ(ErrorOf(groups->AddStudentToGroup("s4", "g1", {})), "401 Emulated");
   EXPECT_EQ(ErrorOf(groups->AddStudentToGroup("s9", "g2", {})), "404 Emulated");
   EXPECT_EQ(ErrorOf(students->UpdateStudent({"s9", "Lin"}, {})), "404 user s9 not found");
+}
+
+TEST_F(OfflineBackend, OpensTheCloudForThoseWhomItKnows) {
+  const auto provider = engine::Object::Make<ExternalAuthorizationProviderStub>();
+  provider->tokens = {{"s1", "one"}, {"s2", "two"}};
+  EXPECT_EQ(Get(provider->GetAuthorizationToken("s2", {})), "two");
+  EXPECT_EQ(ErrorOf(provider->GetAuthorizationToken("s9", {})), "404 UserId s9 is not known");
 }
 
 TEST_F(OfflineBackend, TakesReportsUnlessItHasAnError) {

@@ -1,13 +1,15 @@
-#include "accounts/login/join_class_menu_controller.h"
+#include "accounts/login/class_entry.h"
 
 #include "accounts/profiles/profile_records.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "backend/userbackend/backend_exceptions.h"
-#include "engine/loop.h"
+#include "engine/texts.h"
 
 namespace accounts::login {
 using namespace backend::userbackend;
 using engine::Task;
+using profiles::ProfileViewData;
+using session::UserType;
 
 namespace {
 
@@ -30,18 +32,14 @@ Failure FailureOf(const std::exception_ptr& error) try {
 
 }  // namespace
 
-Task<void> JoinClassMenuController::ClassCodeValidation(std::string classCode) {
-  co_await engine::Delay(.25);
+Task<bool> ClassEntry::Enter(std::string classCode, bool mayGoOn) {
   const auto joined = co_await engine::Outcome(Join(classCode));
-  if (joined.Succeeded()) {
-    AddClass(joined.Get());
-    co_return Complete();
-  }
-  co_await engine::Outcome(Explain(classCode, joined.result->error));
-  Screen()->ReInitializeView();
+  if (!joined.Succeeded()) co_return co_await Explain(classCode, joined.result->error, mayGoOn);
+  AddClass(joined.Get());
+  co_return true;
 }
 
-Task<GroupInfo> JoinClassMenuController::Join(std::string classCode) {
+Task<GroupInfo> ClassEntry::Join(std::string classCode) {
   spinnerView->SetVisible(true, this);
   const engine::Finally asked([this] { spinnerView->SetVisible(false, this); });
   if (userTypeManager->GetUserType() == UserType::Student) {
@@ -53,11 +51,13 @@ Task<GroupInfo> JoinClassMenuController::Join(std::string classCode) {
   const auto groups = co_await groupService->GetGroupsInfo(Gone());
   const auto own = std::ranges::find(groups, classCode, &Group::code);
   if (own == groups.end()) throw InvalidClassCodeException(classCode);
-  co_return co_await groupService->AddStudentToGroup(profileManager->Current()->Id(), own->id,
-                                                     Gone());
+  const auto joined =
+      co_await groupService->AddStudentToGroup(profileManager->Current()->Id(), own->id, Gone());
+  if (joined.id.empty()) throw engine::InvalidOperationException("The server tells of no class");
+  co_return joined;
 }
 
-void JoinClassMenuController::AddClass(const Group& joined) {
+void ClassEntry::AddClass(const Group& joined) {
   auto& profile = *profileManager->Current();
   const ProfileViewData::Group shown(joined);
   if (std::ranges::count(profiles::GetGroupViewDatas(profile), shown))
@@ -66,20 +66,25 @@ void JoinClassMenuController::AddClass(const Group& joined) {
   profileManager->Update(profile);
 }
 
-Task<void> JoinClassMenuController::Explain(std::string classCode, std::exception_ptr error) {
+Task<bool> ClassEntry::Explain(std::string classCode, std::exception_ptr error, bool mayGoOn) {
   const auto text = [](const char* key) { return shell::LegacyLocalizationManager::Get(key, {}); };
   const Failure failure = FailureOf(error);
-  const std::string message = failure == Failure::WrongCode
-                                  ? text("Pexaro.ErrorMessage.InvalidClassCode") + " : " + classCode
-                              : failure == Failure::NoConnection
-                                  ? text("Pexaro.Dialog.NoConnexion.Message")
-                                  : text("Pexaro.Dialog.SomethingWrong.Message");
   if (failure == Failure::Other)
     engine::LogError("Unexpected exception. " + engine::ErrorText(error));
-  co_await userDialog->RequestChoice(
-      {.title = text("Pexaro.ClassCodeMenu.ClassCodeMessage"),
-       .message = message,
-       .ok = text(failure == Failure::NoConnection ? "Pexaro.Ok" : "Pexaro.TryAgain")});
+  shell::Choice choice{
+      .title = text("Pexaro.ClassCodeMenu.ClassCodeMessage"),
+      .message = failure == Failure::WrongCode
+                     ? text("Pexaro.ErrorMessage.InvalidClassCode") + " : " + classCode
+                 : failure == Failure::NoConnection ? text("Pexaro.Dialog.NoConnexion.Message")
+                                                    : text("Pexaro.Dialog.SomethingWrong.Message"),
+      .ok = text(failure == Failure::NoConnection ? "Pexaro.Ok" : "Pexaro.TryAgain")};
+  mayGoOn = mayGoOn && failure != Failure::WrongCode;
+  if (mayGoOn) {
+    choice.ok = engine::GetTexts().Get("Accounts", "Play");
+    choice.cancel = text("Pexaro.TryAgain");
+  }
+  const auto answer = co_await engine::Outcome(userDialog->RequestChoice(choice));
+  co_return answer.Succeeded() && answer.Get() && mayGoOn;
 }
 
 }  // namespace accounts::login
