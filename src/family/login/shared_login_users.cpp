@@ -1,5 +1,6 @@
 #include "family/login/shared_login_users.h"
 
+#include "engine/blanks.h"
 #include "engine/format.h"
 
 namespace family::login {
@@ -10,8 +11,6 @@ using engine::TimeSpan;
 constexpr int64_t ticksPerMillisecond = TimeSpan::perSecond / 1000;
 
 DateTime Epoch() { return DateTime({.year = 1970, .month = 1, .day = 1}, DateTime::Kind::Utc); }
-
-bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 template <class Condition>
 SharedLoginUsersList Keep(SharedLoginUsersList list, Condition condition) {
@@ -35,7 +34,7 @@ std::string SharedLoginUser::ToString() const {
 bool IsValid(const SharedLoginUser& user) {
   for (const auto* needed :
        {&user.uuid, &user.username, &user.oauth.id_token, &user.oauth.device_secret})
-    if (IsBlank(*needed)) return false;
+    if (engine::IsBlank(*needed)) return false;
   if (user.oauth.expires <= 0) return true;
   const int64_t greatest = (DateTime::Greatest() - Epoch()).ticks / ticksPerMillisecond;
   const DateTime end =

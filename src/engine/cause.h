@@ -3,7 +3,7 @@
 
 #include "engine/errors.h"
 
-namespace family::login {
+namespace engine {
 
 /// The outermost of this class; none if there is none. It lives as long as the error.
 template <class T>
@@ -12,7 +12,7 @@ const T* FindCause(std::exception_ptr error) {
       std::rethrow_exception(error);
     } catch (const T& found) {
       return &found;
-    } catch (const engine::Exception& outer) {
+    } catch (const Exception& outer) {
       error = outer.Inner();
     } catch (...) {
       return nullptr;
@@ -20,4 +20,4 @@ const T* FindCause(std::exception_ptr error) {
   return nullptr;
 }
 
-}  // namespace family::login
+}  // namespace engine
