@@ -16,6 +16,12 @@
 
 namespace accounts {
 
+/// That of the whole program.
+template <class Service>
+Service& Need() {
+  return engine::Scene::Application()->container.Need<Service>();
+}
+
 /// One run of the program.
 class Visit : public engine::Rehearsal {
  public:
@@ -23,7 +29,7 @@ class Visit : public engine::Rehearsal {
 
   template <class Service>
   Service& Need() const {
-    return engine::Scene::Application()->container.Need<Service>();
+    return accounts::Need<Service>();
   }
   cloudsync::profiles::ISyncProfileManager& Children() const {
     return Need<cloudsync::profiles::ISyncProfileManager>();

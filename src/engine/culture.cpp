@@ -1,5 +1,7 @@
 #include "engine/culture.h"
 
+#include "engine/blanks.h"
+
 #include <unicode/coll.h>
 #include <unicode/dcfmtsym.h>
 
@@ -71,9 +73,8 @@ std::string Culture::NativeCountry() const {
 }
 
 std::optional<double> Culture::ReadNumber(std::string_view text) const {
-  constexpr std::string_view blanks = " \t\r\n", others = "0123456789+-eE";
-  text.remove_prefix(std::min(text.find_first_not_of(blanks), text.size()));
-  text = text.substr(0, text.find_last_not_of(blanks) + 1);
+  constexpr std::string_view others = "0123456789+-eE";
+  text = Trimmed(text);
 
   std::string plain;  // as from_chars reads it
   while (!text.empty()) {

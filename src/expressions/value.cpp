@@ -4,6 +4,7 @@
 #include <charconv>
 #include <cmath>
 
+#include "engine/blanks.h"
 #include "engine/errors.h"
 #include "engine/format.h"
 
@@ -13,14 +14,9 @@ using engine::InvalidCastException;
 using engine::OverflowException;
 namespace {
 
-std::string_view Trimmed(std::string_view text) {
-  const size_t first = text.find_first_not_of(" \t\n\r"), last = text.find_last_not_of(" \t\n\r");
-  return first == std::string_view::npos ? "" : text.substr(first, last - first + 1);
-}
-
 template <class Number>
 Number ReadNumber(const std::string& text) {
-  const std::string_view digits = Trimmed(text);
+  const std::string_view digits = engine::Trimmed(text);
   const bool isPositive = digits.starts_with('+');
   Number number{};
   const auto read = std::from_chars(digits.begin() + isPositive, digits.end(), number);
@@ -35,7 +31,7 @@ Number ReadNumber(const std::string& text) {
 }
 
 bool ReadTruth(const std::string& text) {
-  std::string word(Trimmed(text));
+  std::string word(engine::Trimmed(text));
   std::ranges::transform(word, word.begin(),
                          [](unsigned char letter) { return std::tolower(letter); });
   if (word != "true" && word != "false") throw FormatException("\"" + text + "\" is no truth");

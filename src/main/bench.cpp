@@ -210,6 +210,9 @@ void MeasureProfile(const std::string& which) {
 constexpr const char* screens[] = {
     "ScHub",       "ScTrainingMode", "ScMultiplicationTable", "ScMiniGames",
     "ScStoryline", "ScTableSheet",   "ScStageStepTransition", "ScStageResultMenu"};
+/// Those around the whole game that move most.
+constexpr const char* frameScreens[] = {"MainMenu", "WumbaFamilyIslandsOverview",
+                                        "WumbaFamilyLaunchpad"};
 
 /// On average, in place of the one before.
 void MeasureOpening(const std::string& scene, engine::Rehearsal& rehearsal, const auto& open) {
@@ -323,6 +326,7 @@ void Bench() {
   engine::Finally putAway([] { engine::screen.painter = nullptr; });
   for (const auto* game : MiniGameCatalog::All()) MeasureFrames(*game, painter);
   for (const char* screen : screens) MeasureScreen(screen, window, painter);
+  for (const char* screen : frameScreens) MeasureScreen(screen, window, painter);
   engine::screen.painter = &painter;
   MeasureCrowd();
   MeasureStillness(window);

@@ -1,6 +1,7 @@
 #include "accounts/login/login_access_mode.h"
 
 #include "app/build_env.h"
+#include "engine/scene_catalog.h"
 
 namespace accounts::login {
 
@@ -22,8 +23,7 @@ std::shared_ptr<LoginAccessMode> PresentLoginAccessMode() {
 }
 
 bool IsFrameScene(const std::string& scene) {
-  const std::set<std::string> scenes{"Avatars", "Legal", "MainMenu", "Profiles", "ScLoginAccess"};
-  return scenes.contains(scene);
+  return engine::SceneCatalog::IsIn("accounts", scene);
 }
 
 }  // namespace accounts::login

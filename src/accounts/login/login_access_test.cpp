@@ -22,10 +22,6 @@ using backend::userbackend::BackendNetworkException;
 using engine::Scene;
 using engine::Task;
 
-template <class Service>
-Service& Need() {
-  return Scene::Application()->container.Need<Service>();
-}
 std::exception_ptr Error(auto error) { return std::make_exception_ptr(std::move(error)); }
 std::exception_ptr LoginError(auto inner) {
   return Error(LoginAccessException("Something went wrong", Error(std::move(inner))));

@@ -1,18 +1,14 @@
 #include "accounts/login/session_check.h"
 
 #include "backend/oauth/oauth_exception.h"
+#include "engine/cause.h"
 
 namespace accounts::login {
 using namespace backend::loginaccess;
 
-bool WasRefused(const std::exception_ptr& error) try {
-  std::rethrow_exception(error);
-} catch (const LoginAccessException& failure) {
-  return failure.Inner() && WasRefused(failure.Inner());
-} catch (const backend::oauth::OAuthException& answer) {
-  return answer.WasRefused();
-} catch (...) {
-  return false;
+bool WasRefused(const std::exception_ptr& error) {
+  const auto* answer = engine::FindCause<backend::oauth::OAuthException>(error);
+  return answer && answer->WasRefused();
 }
 
 engine::Task<bool> CheckSession(ILoginAccessController& controller, engine::Token cancellation) {

@@ -2,6 +2,7 @@
 
 #include "app/sync/profile_state_manager.h"
 #include "cloudsync/synchronization/composite_synchronizer.h"
+#include "engine/cause.h"
 #include "engine/log.h"
 
 namespace accounts::profiles {
@@ -12,14 +13,7 @@ namespace {
 
 bool WaitsForPause(const ISynchronizer& synchronizer) {
   const auto fault = synchronizer.Fault();
-  if (!fault || !fault->Inner()) return false;
-  try {
-    std::rethrow_exception(fault->Inner());
-  } catch (const app::ProfileStateSynchronizationException&) {
-    return true;
-  } catch (...) {
-    return false;
-  }
+  return fault && engine::FindCause<app::ProfileStateSynchronizationException>(fault->Inner());
 }
 
 }  // namespace

@@ -1,7 +1,6 @@
 #include "accounts/profiles/unobserved_task_exception_handler.h"
 
-#include "backend/userbackend/backend_exceptions.h"
-#include "cloudsync/storage/cloud_storage_exceptions.h"
+#include "accounts/profiles/waiting.h"
 #include "engine/event.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -43,20 +42,7 @@ void UnobservedTaskExceptionHandler::Initialize() {
 }
 
 bool UnobservedTaskExceptionHandler::NeedsToBeIgnored(const std::exception_ptr& error) {
-  if (!error) return false;
-  try {
-    std::rethrow_exception(error);
-  } catch (const backend::userbackend::BackendNetworkException&) {
-    return true;
-  } catch (const cloudsync::storage::CloudStorageNetworkException&) {
-    return true;
-  } catch (const engine::Cancelled&) {
-    return true;
-  } catch (const engine::Exception& other) {
-    return NeedsToBeIgnored(other.Inner());
-  } catch (...) {
-    return false;
-  }
+  return IsNetworkError(error) || engine::FindCause<engine::Cancelled>(error);
 }
 
 void UnobservedTaskExceptionHandler::OnUnobservedTaskException(const std::exception_ptr& error) {

@@ -5,6 +5,7 @@
 #include "backend/userbackend/backend_exceptions.h"
 #include "cloudsync/storage/cloud_storage_exceptions.h"
 #include "engine/cancellation.h"
+#include "engine/cause.h"
 
 namespace accounts::profiles {
 
@@ -15,19 +16,9 @@ inline auto ShowWaiting(app::SpinnerView& spinner, const void* who) {
 }
 
 /// Whether a missing network is behind that error.
-inline bool IsNetworkError(std::exception_ptr error) {
-  while (error) try {
-      std::rethrow_exception(error);
-    } catch (const backend::userbackend::BackendNetworkException&) {
-      return true;
-    } catch (const cloudsync::storage::CloudStorageNetworkException&) {
-      return true;
-    } catch (const engine::Exception& outer) {
-      error = outer.Inner();
-    } catch (...) {
-      return false;
-    }
-  return false;
+inline bool IsNetworkError(const std::exception_ptr& error) {
+  return engine::FindCause<backend::userbackend::BackendNetworkException>(error) ||
+         engine::FindCause<cloudsync::storage::CloudStorageNetworkException>(error);
 }
 
 }  // namespace accounts::profiles

@@ -2,6 +2,7 @@
 
 #include "backend/oauth/oauth_http_listener.h"
 #include "engine/application.h"
+#include "engine/blanks.h"
 #include "engine/uri.h"
 
 namespace backend::oauth {
@@ -26,7 +27,7 @@ void DeepLinkListener::URLOpened(const std::string& url) {
   const std::string code = GetParameterValueFromUrl(url, "code"),
                     state = GetParameterValueFromUrl(url, "state"),
                     error = GetParameterValueFromUrl(url, "error");
-  const bool hasCode = code.find_first_not_of(" \t\r\n") != code.npos;
+  const bool hasCode = !engine::IsBlank(code);
   if (!hasCode && error.empty()) return;
   engine::Log("DeepLinkListener.URLOpened code: " + std::to_string(code.size()));
   engine::Log("DeepLinkListener.URLOpened state: " + engine::EscapeUri(state));

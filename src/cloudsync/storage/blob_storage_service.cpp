@@ -1,6 +1,7 @@
 #include "cloudsync/storage/blob_storage_service.h"
 
 #include "cloudsync/storage/cloud_storage_utility.h"
+#include "engine/blanks.h"
 #include "engine/uri.h"
 
 namespace cloudsync::storage {
@@ -12,8 +13,6 @@ using engine::WebReply;
 namespace {
 
 constexpr std::string_view metadataPrefix = "x-ms-meta-";
-
-bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 /// What the store itself tells of each file.
 MetadataMap OwnMetadata(const std::string& path, const WebHeaders& headers) {
@@ -47,7 +46,8 @@ Task<UpdateResult> BlobStorageService::Create(CreateRequest create, std::string 
 
 Task<UpdateResult> BlobStorageService::Update(UpdateRequest update, std::string uri,
                                               Progress progress, Token token) {
-  if (IsBlank(update.Identifier)) throw engine::ArgumentNullException("Identifier can't be null.");
+  if (engine::IsBlank(update.Identifier))
+    throw engine::ArgumentNullException("Identifier can't be null.");
   WebHeaders headers{{"if-match", update.Identifier},
                      {"content-md5", CalculateBase64EncodedMD5(update.File)}};
   co_return co_await PutRequest({.File = std::move(update.File),
@@ -59,7 +59,7 @@ Task<UpdateResult> BlobStorageService::Update(UpdateRequest update, std::string 
 Task<UpdateResult> BlobStorageService::PutRequest(CreateRequest file, std::string uri,
                                                   WebHeaders headers, Progress progress,
                                                   Token token) {
-  if (IsBlank(file.ContentType))
+  if (engine::IsBlank(file.ContentType))
     throw engine::ArgumentException("ContentType cannot be null or empty!");
   AssertLowerCase(file.Metadata);
   const std::string path = engine::Uri::FromText(uri).path;
@@ -108,7 +108,7 @@ Task<MetadataResult> BlobStorageService::GetMetadata(std::string uri, Progress p
 
 Task<void> BlobStorageService::Delete(std::string uri, std::string identifier, Progress progress,
                                       Token token) {
-  if (IsBlank(identifier)) throw engine::ArgumentNullException("identifier can't be null.");
+  if (engine::IsBlank(identifier)) throw engine::ArgumentNullException("identifier can't be null.");
   const WebReply reply = co_await SendRequest(
       {.method = "DELETE", .url = uri, .headers = {{"if-match", identifier}}, .timeout = timeout},
       progress, token);

@@ -2,6 +2,7 @@
 
 #include "backend/http/http_status_code.h"
 #include "cloudsync/storage/cloud_storage_utility.h"
+#include "engine/blanks.h"
 #include "engine/random.h"
 
 namespace cloudsync::synchronization {
@@ -234,7 +235,7 @@ Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
                                           engine::Token cancellation) {
   DebugMessage("Push", "Pushing...", requestToken);
   const std::string identifier = storage::GetIdentifier(remote);
-  if (identifier.find_first_not_of(" \t\r\n") == identifier.npos)
+  if (engine::IsBlank(identifier))
     throw CloudStorageBackendException(int(HttpStatusCode::PreconditionFailed),
                                        "resource identifier can't be null or empty");
   if (cloudHash.empty() || HashIn(remote) != cloudHash) co_await PrepareToReplace(cancellation);

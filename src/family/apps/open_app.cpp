@@ -2,6 +2,7 @@
 
 #include "app/analytics/app_info_utility.h"
 #include "app/events/app_installed_checker.h"
+#include "engine/blanks.h"
 #include "engine/device.h"
 #include "engine/open_page.h"
 #include "family/diagnostics/qa_gui.h"
@@ -40,7 +41,7 @@ std::string Describe(const WumbaFamilyManager& manager, QueryParameters query) {
 
 void SwitchToApp(const WumbaFamilyManager& manager, const AppItem& app, QueryParameters query) {
   std::string link = app.DeepLink();
-  if (app.path.find_first_not_of(" \t") != app.path.npos && link.ends_with("://")) {
+  if (!engine::IsBlank(app.path) && link.ends_with("://")) {
     link += app.path;
     if (!link.ends_with("/")) link += "/";
   }

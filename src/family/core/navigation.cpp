@@ -1,6 +1,7 @@
 // The ways between the family's screens, and into the game.
 #include "app/analytics/app_info_utility.h"
 #include "engine/scene.h"
+#include "family/core/say.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/frame/cover.h"
 #include "family/gate/parents_gate_dialog.h"
@@ -131,9 +132,9 @@ Task<void> WumbaFamilyManager::Arrive(Way way) {
 
 Task<void> WumbaFamilyManager::OfferAgain(bool useGenericAnimation, Way way) {
   const bool isAgain = co_await UserDialogManager->RequestChoice(
-      {.title = LocalizeText("generic_error_unexpected_title"),
-       .message = LocalizeText("generic_error_unexpected_message").value_or(""),
-       .ok = LocalizeText("retry").value_or(""),
+      {.title = Say(*this, "generic_error_unexpected_title"),
+       .message = Say(*this, "generic_error_unexpected_message"),
+       .ok = Say(*this, "retry"),
        .closeButton = !Scene::Find("WumbaFamilyIntro")});  // where there is nothing else to do
   if (isAgain) Travel(useGenericAnimation, way).Ignore();
 }

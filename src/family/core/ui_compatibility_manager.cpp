@@ -6,7 +6,7 @@
 namespace family::core {
 namespace {
 
-void LogIn(const char* color, const std::string& text) {
+void LogColored(const char* color, const std::string& text) {
   engine::Log(engine::Format("<color=#{0}>{1}</color>", color, text));
 }
 
@@ -18,7 +18,7 @@ engine::Task<void> UICompatibilityManager::ShowUIModal(std::string source,
   if (!std::ranges::count(sources, source)) {
     if (sources.empty() && beforeShowUIModalCommand)
       co_await beforeShowUIModalCommand->Execute(cancellation, progress);
-    LogIn("00FF00", "Added source: " + source);
+    LogColored("00FF00", "Added source: " + source);
     sources.push_back(std::move(source));
   }
   Tell("ShowUIModal", "00FFFF");
@@ -27,14 +27,14 @@ engine::Task<void> UICompatibilityManager::ShowUIModal(std::string source,
 engine::Task<void> UICompatibilityManager::CloseUIModal(std::string source,
                                                         engine::Token cancellation,
                                                         Progress progress) {
-  if (std::erase(sources, source)) LogIn("FF0000", "Removed source: " + source);
+  if (std::erase(sources, source)) LogColored("FF0000", "Removed source: " + source);
   if (sources.empty() && afterClosingUIModalCommand)
     co_await afterClosingUIModalCommand->Execute(cancellation, progress);
   Tell("CloseUIModal", "FF00FF");
 }
 
 void UICompatibilityManager::Tell(const char* call, const char* color) const {
-  LogIn(color, engine::Format("{0} sources: {1}", call, sources.size()));
+  LogColored(color, engine::Format("{0} sources: {1}", call, sources.size()));
 }
 
 }  // namespace family::core

@@ -4,7 +4,9 @@
 #include "app/build_env.h"
 #include "backend/publisher_oauth/oauth_exception.h"
 #include "engine/application.h"
+#include "engine/cause.h"
 #include "engine/scene.h"
+#include "family/core/say.h"
 #include "family/frame/missing_device_secret_patch.h"
 #include "family/login/login_access_controller_proxy.h"
 
@@ -19,13 +21,8 @@ namespace {
 constexpr double patience = core::WumbaFamilyManager::longestWait - 2;
 
 bool IsRefusal(const std::exception_ptr& error) {
-  try {
-    if (error) std::rethrow_exception(error);
-  } catch (const backend::publisher_oauth::OAuthException& failure) {
-    return failure.wasRefused;
-  } catch (...) {
-  }
-  return false;
+  const auto* failure = engine::FindCause<backend::publisher_oauth::OAuthException>(error);
+  return failure && failure->wasRefused;
 }
 
 /// What nobody expected keeps nobody from playing.
@@ -242,11 +239,8 @@ Task<void> WumbaFamilyLaunchController::GoToLogin(std::function<void()> onLoginF
 }
 
 Task<bool> WumbaFamilyLaunchController::Tell(std::string message, std::string button) {
-  const auto text = [this](const std::string& key) {
-    return manager->LocalizeText(key).value_or("");
-  };
-  return manager->UserDialogManager->RequestAlert(text("generic_error_unexpected_title"),
-                                                  text(message), text(button));
+  return manager->UserDialogManager->RequestAlert(Say(*manager, "generic_error_unexpected_title"),
+                                                  Say(*manager, message), Say(*manager, button));
 }
 
 Task<void> WumbaFamilyLaunchController::WaitSplashscreenCompleted() {

@@ -1,5 +1,6 @@
 #include "family/frame/missing_device_secret_patch.h"
 
+#include "engine/blanks.h"
 #include "family/login/login_access_controller_proxy.h"
 
 namespace family::frame {
@@ -16,7 +17,7 @@ engine::Task<void> MissingDeviceSecretPatch::Patch(core::WumbaFamilyManager& man
   auto& session = *manager.Session;
   if (!access.LoggedIn() || !session.Data.deviceSecret.empty()) co_return;
   const auto token = session.AuthorizationToken();
-  if (token && token->device_secret.find_first_not_of(" \t\r\n") != std::string::npos) {
+  if (token && !engine::IsBlank(token->device_secret)) {
     session.Data.deviceSecret = token->device_secret;
     session.Data.idToken = token->id_token;
     session.Save();

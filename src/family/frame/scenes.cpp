@@ -1,15 +1,10 @@
 #include "family/frame/scenes.h"
 
-#include <set>
+#include "engine/scene_catalog.h"
 
 namespace family::frame {
 
-bool IsFrameScene(const std::string& scene) {
-  const std::set<std::string> scenes{"CreateProfileScene", "FamilyCharacters", "LearningPath",
-                                     "OnboardingProfile",  "ParentGate",       "RateDialogTest",
-                                     "VideoScreen",        "WumbaSettingsPage"};
-  return scene.starts_with("WumbaFamily") || scenes.contains(scene);
-}
+bool IsFrameScene(const std::string& scene) { return engine::SceneCatalog::IsIn("family", scene); }
 
 bool BeginsFrame(const std::string& scene) {
   return scene == "WumbaFamilyIntro" || scene == "WumbaFamilyTestConfiguration";

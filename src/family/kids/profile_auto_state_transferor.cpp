@@ -15,18 +15,6 @@ bool IsAhead(const CommitPtr& state, const CommitPtr& other) {
   return state && (!other || other->CompareTo(*state) == 1);
 }
 
-/// The progress of one profile, for as long as this lives.
-class State {
- public:
-  State(ProfileStateManagerFactory& factory, const ProfilePtr& profile)
-      : manager(factory.Create(profile)) {}
-  ~State() { manager->Dispose(); }
-  app::IProfileStateManager* operator->() const { return manager.get(); }
-
- private:
-  const std::shared_ptr<app::IProfileStateManager> manager;
-};
-
 }  // namespace
 
 bool IsDefaultProfile(const app::IProfile& profile) {
@@ -43,9 +31,13 @@ void ProfileAutoStateTransferor::TryAutoStateTransfer(const ProfilePtr& profile)
 }
 
 void ProfileAutoStateTransferor::Transfer(const ProfilePtr& profile) {
-  const State automatic(profileStateManagerFactory, std::make_shared<Profile>()),
-      earlier(profileStateManagerFactory, std::make_shared<Profile>(earlierDefaultId)),
-      target(profileStateManagerFactory, profile);
+  auto& factory = profileStateManagerFactory;
+  const auto automatic = factory.Create(std::make_shared<Profile>()),
+             earlier = factory.Create(std::make_shared<Profile>(earlierDefaultId)),
+             target = factory.Create(profile);
+  const engine::Finally disposed([&] {
+    for (auto& each : {automatic, earlier, target}) each->Dispose();
+  });
   const bool isEarlier = IsAhead(earlier->GetState(), automatic->GetState());
   const CommitPtr source = (isEarlier ? earlier : automatic)->GetState();
   if (!source) return;

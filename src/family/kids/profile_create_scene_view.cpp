@@ -3,13 +3,15 @@
 #include "accounts/profiles/waiting.h"
 #include "app/audio/sounds.h"
 #include "app/look/text_line.h"
+#include "engine/blanks.h"
+#include "engine/cause.h"
 #include "engine/random.h"
 #include "engine/tween.h"
 #include "engine/web_request.h"
+#include "family/core/say.h"
 #include "family/kids/avatar_store.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
-#include "family/login/cause.h"
 
 namespace family::kids {
 using accounts::profiles::ShowWaiting;
@@ -19,18 +21,6 @@ using engine::Task;
 
 namespace {
 
-std::string Trimmed(const std::string& text) {
-  constexpr const char* blank = " \t\r\n";
-  const size_t first = text.find_first_not_of(blank);
-  if (first == std::string::npos) return "";
-  return text.substr(first, text.find_last_not_of(blank) - first + 1);
-}
-
-std::string Say(const WumbaFamilyManager& manager, const std::string& key,
-                const std::vector<engine::FormatValue>& values = {}) {
-  return manager.LocalizeText(key, values).value_or("");
-}
-
 Task<void> Alert(WumbaFamilyManager& manager, std::string title, std::string message) {
   co_await manager.UserDialogManager->RequestAlert(std::move(title), std::move(message),
                                                    Say(manager, "ok"));
@@ -39,7 +29,7 @@ Task<void> Alert(WumbaFamilyManager& manager, std::string title, std::string mes
 Task<void> TellOfFailure(WumbaFamilyManager& manager, std::exception_ptr error) {
   engine::LogException(error);
   const bool isOffline =
-      login::FindCause<engine::WebRequestException>(error) && !manager.IsInternetReachable();
+      engine::FindCause<engine::WebRequestException>(error) && !manager.IsInternetReachable();
   const auto [title, message] =
       isOffline ? std::pair{"not_connected_to_internet", "verify_internet_connection"}
                 : std::pair{"generic_error_unexpected_title", "generic_error_unexpected_message"};
@@ -126,7 +116,7 @@ void ProfileCreateSceneView::Start() {
 }
 
 bool ProfileCreateSceneView::IsRight(int step) const {
-  if (step == Name) return !Trimmed(name->text).empty();
+  if (step == Name) return !engine::IsBlank(name->text);
   return step != Age || YearsOld();
 }
 
@@ -152,7 +142,7 @@ void ProfileCreateSceneView::GoTo(int step) {
 void ProfileCreateSceneView::SetName() {
   if (currentStep != Name) return;
   if (!IsRight(Name)) return engine::Log("attempted to submit empty nickname");
-  if (!IsNameInvalid(Trimmed(name->text))) return GoTo(Age);
+  if (!IsNameInvalid(std::string(engine::Trimmed(name->text)))) return GoTo(Age);
   engine::TextField::LeaveAll();  // what is typed now is for whoever tells why
 }
 

@@ -2,6 +2,7 @@
 
 #include "app/profiles/profile_file.h"
 #include "backend/http/web_request_builder.h"
+#include "engine/blanks.h"
 #include "engine/date_time.h"
 #include "family/kids/profile_auto_state_transferor.h"
 #include "family/kids/wumba_profile_metadata.h"
@@ -73,7 +74,7 @@ struct ProfileBody {
   void Describe(V&& field) {
     field("nickname", nickname);
     if (!birthday.empty()) field("birthday", birthday);
-    if (avatar.emoteId.find_first_not_of(" \t\r\n") != std::string::npos) field("avatar", avatar);
+    if (!engine::IsBlank(avatar.emoteId)) field("avatar", avatar);
   }
 };
 

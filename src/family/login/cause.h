@@ -1,23 +1,10 @@
-// What is behind an error: others are wrapped around it on its way.
+// Errors of logins come wrapped in others.
 #pragma once
 
-#include "engine/errors.h"
+#include "engine/cause.h"
 
 namespace family::login {
 
-/// The outermost of this class; none if there is none. It lives as long as the error.
-template <class T>
-const T* FindCause(std::exception_ptr error) {
-  while (error) try {
-      std::rethrow_exception(error);
-    } catch (const T& found) {
-      return &found;
-    } catch (const engine::Exception& outer) {
-      error = outer.Inner();
-    } catch (...) {
-      return nullptr;
-    }
-  return nullptr;
-}
+using engine::FindCause;
 
 }  // namespace family::login

@@ -1,5 +1,6 @@
 #include "family/login/login_access_controller_stub.h"
 
+#include "family/service/secrets.h"
 #include "family/service/test_token.h"
 
 namespace family::login {
@@ -52,7 +53,8 @@ SharedLoginUsersList LoginAccessControllerStub::GetUsersFromSharedKeystore(bool,
   try {
     return engine::FromJson<SharedLoginUsersList>(text);
   } catch (const engine::ArgumentException& error) {
-    engine::LogError("unable to parse TestSettings usersListJson:" + text + "\n" + error.what());
+    engine::LogError("unable to parse TestSettings usersListJson:" + service::WithoutSecrets(text) +
+                     "\n" + error.what());
     return {};
   }
 }

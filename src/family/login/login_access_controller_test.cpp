@@ -6,6 +6,7 @@
 #include "engine/crypto.h"
 #include "family/login/jwt_token_decoder.h"
 #include "family/login/login_access_controller_backend.h"
+#include "family/login/login_access_controller_stub.h"
 #include "family/visit_test.h"
 
 namespace family::login {
@@ -258,6 +259,18 @@ TEST(SharedKeystoreTest, TheNewestIsFirstAndOnlyThoseWhoCanLogInAreGiven) {
   storage->SetUsersListJson("half a te");
   EXPECT_EQ(ids(false, ""), "");
   EXPECT_EQ(storage->GetUsersListJson(), R"({"users":[],"stubUsers":[]})");
+}
+
+TEST(LoginAccessControllerStubTest, LoginsThatCantBeReadStayOutOfTheLog) {
+  engine::Rehearsal rehearsal(engine::SceneSetup{});
+  const auto storage = std::make_shared<SharedLoginStorageStub>(
+      R"({"users":[{"uuid":"7","oauth":{"id_token":"hush","device_secret":"hu)");
+  const auto login = Object::Make<LoginAccessControllerStub>(storage, nullptr);
+  EXPECT_EQ(login->GetUsersFromSharedKeystore(true, true, "").Count(), 0);
+  std::string log;
+  for (auto& entry : rehearsal.TakeLog()) log += entry.text;
+  EXPECT_THAT(log, testing::HasSubstr(R"("uuid":"7")"));
+  EXPECT_THAT(log, testing::Not(testing::HasSubstr("hu")));
 }
 
 }  // namespace

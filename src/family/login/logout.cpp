@@ -1,6 +1,7 @@
 #include "family/login/logout.h"
 
 #include "engine/loop.h"
+#include "family/core/say.h"
 #include "family/login/cause.h"
 #include "family/login/login_access_controller_proxy.h"
 
@@ -10,11 +11,6 @@ using engine::Task;
 using engine::Token;
 
 namespace {
-
-std::string Say(const WumbaFamilyManager& manager, const char* key,
-                const std::vector<engine::FormatValue>& values = {}) {
-  return manager.LocalizeText(key, values).value_or("");
-}
 
 Task<bool> Ask(WumbaFamilyManager& manager, core::DialogParameters question, Token cancellation) {
   const auto answer = manager.UserDialogManager->RequestChoice(std::move(question));

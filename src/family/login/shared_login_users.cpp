@@ -1,5 +1,6 @@
 #include "family/login/shared_login_users.h"
 
+#include "engine/blanks.h"
 #include "engine/format.h"
 #include "family/core/date_time_extensions.h"
 
@@ -7,8 +8,6 @@ namespace family::login {
 namespace {
 using core::DateTimeExtensions;
 using engine::DateTime;
-
-bool IsBlank(const std::string& text) { return text.find_first_not_of(" \t\r\n") == text.npos; }
 
 template <class Condition>
 SharedLoginUsersList Keep(SharedLoginUsersList list, Condition condition) {
@@ -32,7 +31,7 @@ std::string SharedLoginUser::ToString() const {
 bool IsValid(const SharedLoginUser& user) {
   for (const auto* needed :
        {&user.uuid, &user.username, &user.oauth.id_token, &user.oauth.device_secret})
-    if (IsBlank(*needed)) return false;
+    if (engine::IsBlank(*needed)) return false;
   if (user.oauth.expires <= 0) return true;
   const DateTime end = DateTimeExtensions::UnixTimeStampToDateTime(user.oauth.expires).ToUtc();
   if (end >= DateTime::UtcNow()) return true;

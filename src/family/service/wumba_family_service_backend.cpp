@@ -2,6 +2,7 @@
 
 #include "app/analytics/app_info_utility.h"
 #include "backend/http/web_request_builder.h"
+#include "engine/blanks.h"
 #include "engine/loop.h"
 #include "family/service/requests.h"
 #include "family/service/wumba_backend_exception.h"
@@ -74,7 +75,7 @@ Task<core::UserData> WumbaFamilyServiceBackend::GetUserData(std::string userID,
 }
 
 Task<bool> WumbaFamilyServiceBackend::UsernameAvailable(std::string username, Token cancellation) {
-  if (username.find_first_not_of(" \t\r\n") == username.npos)
+  if (engine::IsBlank(username))
     throw engine::ArgumentException("username cannot be null or whitespace");
   const auto reply = co_await SendRequest(
       "UsernameAvailable",

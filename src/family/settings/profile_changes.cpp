@@ -1,6 +1,7 @@
 #include "family/settings/profile_changes.h"
 
 #include "accounts/profiles/waiting.h"
+#include "family/core/say.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/settings/pages.h"
@@ -25,9 +26,7 @@ Task<bool> Succeeds(WumbaFamilyManager& manager, Task<void> change) {
   const auto error = co_await ErrorOf(manager, change);
   if (!error) co_return true;
   engine::LogWarning(engine::ErrorText(error));
-  const auto say = [&](const char* key) { return manager.LocalizeText(key).value_or(""); };
-  co_await manager.UserDialogManager->RequestAlert(
-      say("generic_error_unexpected_title"), say("generic_error_unexpected_message"), say("ok"));
+  co_await core::TellOfFailure(manager);
   co_return false;
 }
 

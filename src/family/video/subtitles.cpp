@@ -4,6 +4,7 @@
 #include <charconv>
 #include <map>
 
+#include "engine/blanks.h"
 #include "engine/errors.h"
 #include "engine/log.h"
 #include "engine/resources.h"
@@ -14,16 +15,11 @@ namespace {
 
 using Span = std::pair<double, double>;
 
-std::string Trimmed(const std::string& text) {
-  constexpr char blank[] = " \t";
-  const size_t from = text.find_first_not_of(blank);
-  return from == text.npos ? "" : text.substr(from, text.find_last_not_of(blank) + 1 - from);
-}
-
 /// "1.02:03:04.5" is a day, two hours, three minutes and 4.5 seconds. Days and seconds may be
 /// missing, and a number alone counts days.
 std::optional<double> ReadTimeSpan(const std::string& written) {
-  std::string text = Trimmed(written), signs;
+  const std::string_view text = engine::Trimmed(written);
+  std::string signs;
   const bool isNegative = text.starts_with('-');
   std::vector<std::string> numbers(1);
   for (const char letter : text.substr(isNegative)) {
@@ -86,7 +82,7 @@ std::string WithPoints(std::string side) {
 }
 
 std::optional<int32_t> ReadNumber(const std::string& line) {
-  const std::string text = Trimmed(line);
+  const std::string_view text = engine::Trimmed(line);
   int32_t number = 0;
   const char* end = text.data() + text.size();
   const auto read = std::from_chars(text.data(), end, number);

@@ -4,6 +4,7 @@
 #include "app/look/column.h"
 #include "engine/canvas.h"
 #include "engine/scene.h"
+#include "family/core/say.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/characters.h"
 #include "family/kids/wumba_profile_metadata.h"
@@ -126,9 +127,7 @@ Task<void> ProfileSheetBehaviour::ChangeAvatar(std::string emoteId) {
   if (sent.Succeeded()) co_return;
   spinner.SetVisible(false, this);
   engine::LogException(sent.result->error);
-  const auto say = [&](const char* key) { return manager.LocalizeText(key).value_or(""); };
-  co_await manager.UserDialogManager->RequestAlert(
-      say("generic_error_unexpected_title"), say("generic_error_unexpected_message"), say("ok"));
+  co_await core::TellOfFailure(manager);
 }
 
 // ---------------------------------------------------------------- the sheet

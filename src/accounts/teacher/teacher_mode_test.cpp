@@ -1,0 +1,44 @@
+#include <gtest/gtest.h>
+
+#include "accounts/teacher/teacher_mode.h"
+#include "accounts/visit_test.h"
+
+namespace accounts::teacher {
+namespace {
+
+TEST(TeacherModeTest, CodesAreUsedInTheirOrder) {
+  engine::Rehearsal rehearsal(engine::SceneSetup{});
+  auto& mode = Need<TeacherMode>();
+  const auto codes = mode.Codes();
+  ASSERT_EQ(codes.size(), 4);
+  std::string heard;
+  mode.onTeacherModeChanged.Add(&mode, [&](bool on) { heard += on ? "on " : "off "; });
+  mode.onTeacherCodeChanged.Add(&mode, [&] { heard += mode.GetHumanizedCodeIndex() + "; "; });
+  EXPECT_FALSE(mode.TryToActivate(1));
+  struct Case {
+    int code;
+    bool isRight;
+    std::string heard;
+  };
+  for (auto& [code, isRight, says] : {Case{codes[0], true, ""},
+                                      {codes[2], true, ": 3; "},
+                                      {codes[0], false, ""},
+                                      {codes[1], false, ""},
+                                      {codes[2], true, ""},
+                                      {codes[3], true, "; "},
+                                      {codes[0], true, ""}}) {
+    EXPECT_EQ(mode.CheckCode(code), isRight) << code;
+    EXPECT_EQ(std::exchange(heard, ""), says) << code;
+  }
+  EXPECT_TRUE(mode.TryToActivate(codes[1]));
+  mode.SetActive(true);
+  EXPECT_EQ(std::exchange(heard, ""), ": 2; on ");
+  // The list was longer once: only the code that always counts begins anew.
+  mode.GetState()->currentCodeIndex = 9;
+  EXPECT_FALSE(mode.CheckCode(codes[0]));
+  EXPECT_TRUE(mode.CheckCode(codes[3]));
+  EXPECT_TRUE(mode.CheckCode(codes[0]));
+}
+
+}  // namespace
+}  // namespace accounts::teacher
