@@ -1,9 +1,9 @@
 #include "family/login/login_access_controller_backend.h"
 
 #include "backend/browser/browser.h"
+#include "engine/cause.h"
 #include "engine/device.h"
 #include "engine/loop.h"
-#include "family/login/cause.h"
 #include "family/login/jwt_token_decoder.h"
 #include "family/login/wumba_authenticator.h"
 
@@ -137,7 +137,7 @@ Task<void> LoginAccessController::SynchronizeBeforeLogout(std::vector<app::Profi
     tasks.push_back(profileManager->Synchronize(profile, cancellation));
   for (auto& task : co_await engine::OutcomesOf(tasks))
     if (!task.Succeeded() &&
-        !FindCause<app::ProfileStateSynchronizationException>(task.result->error))
+        !engine::FindCause<app::ProfileStateSynchronizationException>(task.result->error))
       throw LoginAccessException("Some profile could not be synchronized", task.result->error);
 }
 

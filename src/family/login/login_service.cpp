@@ -1,9 +1,9 @@
 #include "family/login/login_service.h"
 
 #include "app/analytics/app_info_utility.h"
+#include "engine/cause.h"
 #include "engine/loop.h"
 #include "family/analytics/ab_test_manager.h"
-#include "family/login/cause.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/service/wumba_backend_exception.h"
 #include "family/service/wumba_family_service.h"
@@ -164,7 +164,7 @@ Task<void> LoginService::SynchronizeProfiles(Way way, Token cancellation) {
   engine::Log("SynchronizeProfiles start");
   auto& profiles = *manager.ProfileManager;
   const auto isGone = [&](const app::ProfilePtr& profile, const std::exception_ptr& error) {
-    const auto* failure = FindCause<engine::WebRequestException>(error);
+    const auto* failure = engine::FindCause<engine::WebRequestException>(error);
     if (!failure || failure->reply.status != 404) return false;
     engine::Guarded([&] { profiles.Remove(*profile); });
     return true;
@@ -203,7 +203,7 @@ namespace {
 
 /// What a server says of an account that it can't make.
 std::exception_ptr Explained(const char* way, const std::exception_ptr& error) {
-  const auto* failure = FindCause<engine::WebRequestException>(error);
+  const auto* failure = engine::FindCause<engine::WebRequestException>(error);
   if (!failure || std::string(way) != "CreateStubUser") return error;
   const auto said = service::WumbaBackendException::In(failure->reply.body);
   return std::make_exception_ptr(
@@ -218,7 +218,7 @@ Task<bool> LoginService::HandleFailedLogin(Way way, std::exception_ptr error, Fa
   const std::exception_ptr explained = Explained(way.name, error);
   const std::string told = engine::ErrorText(explained);
   engine::LogWarning(Format("LoginService.HandleFailedLogin : {0}  {1}", way.name, told));
-  const auto* known = FindCause<LoginException>(explained);
+  const auto* known = engine::FindCause<LoginException>(explained);
   const auto& device = engine::Device::Present();
   const auto text = [&](const char* key) { return manager.LocalizeText(key).value_or(key); };
   const std::string message =

@@ -1,8 +1,8 @@
 #include "family/login/logout.h"
 
+#include "engine/cause.h"
 #include "engine/loop.h"
 #include "family/core/say.h"
-#include "family/login/cause.h"
 #include "family/login/login_access_controller_proxy.h"
 
 namespace family::login {
@@ -19,11 +19,11 @@ Task<bool> Ask(WumbaFamilyManager& manager, core::DialogParameters question, Tok
 }
 
 bool IsNetworkError(const std::exception_ptr& error) {
-  const auto* request = FindCause<engine::WebRequestException>(error);
-  const auto* login = FindCause<backend::publisher_oauth::OAuthException>(error);
+  const auto* request = engine::FindCause<engine::WebRequestException>(error);
+  const auto* login = engine::FindCause<backend::publisher_oauth::OAuthException>(error);
   if (login && login->webRequestException) request = &*login->webRequestException;
   return (request && request->kind == engine::WebRequestException::Kind::Connection) ||
-         FindCause<cloudsync::storage::CloudStorageNetworkException>(error);
+         engine::FindCause<cloudsync::storage::CloudStorageNetworkException>(error);
 }
 
 [[noreturn]] void GiveUp(int step) {
@@ -69,7 +69,7 @@ Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, 
     const auto end = co_await engine::Outcome(LogoutWithSpinner(manager, cancellation, false));
     if (end.Succeeded()) co_return;
     const auto& error = end.result->error;
-    const bool isPointless = end.WasCancelled() || FindCause<LoginException>(error);
+    const bool isPointless = end.WasCancelled() || engine::FindCause<LoginException>(error);
     if (isPointless) std::rethrow_exception(error);
     if (retries <= 0) {
       if (!allowForceQuit || allowedRetries == 0)
