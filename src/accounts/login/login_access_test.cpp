@@ -287,10 +287,10 @@ TEST_F(LoginDialogsTest, ALoginCanBeCancelled) {
 TEST_F(LoginDialogsTest, AFailedLoginSaysWhy) {
   for (auto& [error, message] :
        {std::pair{LoginError(BackendNetworkException("No internet connection")),
-                  "We can’t reach your school. Is this device online?"},
+                  "There is no connection. Is this device online?"},
         {LoginError(engine::InvalidOperationException(
              "Not all is in the cloud", Error(BackendNetworkException("No internet connection")))),
-         "We can’t reach your school. Is this device online?"},
+         "There is no connection. Is this device online?"},
         {LoginError(OAuthException("Error 500 --> ")),
          "Something went wrong. Try again in a moment."}}) {
     login->error = error;

@@ -215,7 +215,7 @@ TEST_F(StatusMenuTest, OnlyGrownUpsLetAChildBeginAnew) {
       visit.TapRow("Settings");
       visit.Type("2580");
       visit.Seconds(1);
-      ASSERT_EQ(visit.Asked(), "Shall Mia begin anew?");
+      ASSERT_EQ(visit.Asked(), "Should Mia start over?");
       engine::input.Press(visit.PixelOf(visit.Find("Reset")));
       visit.Seconds(seconds);
       engine::input.Release({});

@@ -238,6 +238,8 @@ Task<bool> LoginService::HandleFailedLogin(Way way, std::exception_ptr error, Fa
                                   .ok = text(mayRetry ? "retry" : "ok")};
   if (mayRetry) question.cancel = text("cancel");  // a server may be gone for longer
   const bool isAsked = failures == Failures::Shown;
+  if (known && known->ExposeMessageToUser)  // it is English, and speaks of what people don't know
+    question.message = text(mayRetry ? "generic_error_unexpected_message" : "log_in_again");
   if (isAsked && co_await manager.UserDialogManager->RequestChoice(question) && mayRetry)
     co_return true;
   engine::Log("Login Failed");

@@ -1,5 +1,6 @@
 #include "family/login/login_service.h"
 
+#include "accounts/accessibility/words.h"
 #include "family/login/household_test.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/service/wumba_family_service_stub.h"
@@ -28,6 +29,12 @@ struct Server : service::WumbaFamilyServiceStub {
   Task<core::UserData> GetUserData(std::string id, Token cancellation) override {
     Refuse(refusesUsers);
     co_return co_await WumbaFamilyServiceStub::GetUserData(id, cancellation);
+  }
+  Task<AuthorizationToken> SharedLoginTokenExchange(std::string, std::string, std::string,
+                                                    Token) override {
+    const engine::CompletionSource<AuthorizationToken> reply;
+    reply.Fail(std::make_exception_ptr(LoginException("invalid grant", nullptr, true)));
+    return reply;
   }
 };
 
@@ -77,6 +84,25 @@ TEST_F(LoginServiceTest, WhoGivesUpOrIsntAskedGoesOnWithoutAnAccount) {
   home.Answer(1);
   EXPECT_THROW(home.Await(login), LoginException);
   EXPECT_FALSE(home.LoggedIn());
+}
+
+TEST_F(LoginServiceTest, PeopleAreToldInTheirLanguageWhatToDo) {
+  Home home;
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  engine::GetTexts().Select("de");
+  const auto says = [&] {
+    auto* const question = home.Question();
+    return question ? accounts::accessibility::TextBelow(question->node) : "";
+  };
+  const auto known = home.Logins().LoginWithSharedLoginUserResult({});
+  EXPECT_EQ(says(), "Etwas ist schiefgegangen Bitte melden Sie sich noch einmal an.");
+  home.Answer(0);
+  EXPECT_TRUE(home.Await(known));
+  home.server->refusesAccounts = 1;
+  const auto login = home.Logins().CreateStubUser();
+  EXPECT_EQ(says(), "Etwas ist schiefgegangen Bitte später noch einmal versuchen.");
+  home.Answer(0);
+  home.Await(login);
 }
 
 TEST_F(LoginServiceTest, ALoginThatFailsHalfwayChangesNothing) {

@@ -44,11 +44,11 @@ Task<void> WumbaAccountManagementViewController::Offer() {
 Task<void> WumbaAccountManagementViewController::Open() {
   isBusy = true;
   const engine::Finally done([this] { isBusy = false; });
-  const auto say = [](const char* key) { return engine::GetTexts().Get("Family", key); };
-  app::look::Question question{.title = say("Account"), .message = email, .isClosable = true};
+  const auto say = [](const char* key) { return engine::GetTexts().Get("Parents", key); };
+  app::look::Question question{.title = say("account"), .message = email, .isClosable = true};
   std::vector<Task<void> (WumbaAccountManagementViewController::*)()> ways;
   if (manager.Settings->logoutEnabled) {
-    question.answers.push_back({say("LogOut")});
+    question.answers.push_back({engine::GetTexts().Get("WumbaFamily", "logout")});
     ways.push_back(&WumbaAccountManagementViewController::Logout);
   }
   if (CanDeleteAccount()) {

@@ -150,7 +150,7 @@ Node& AddAccountPage(engine::Scene& scene, Node& parent) {
     AddHead(who, account);
     AddWaysToLogIn(who, account);
     if (account.CanLogOut())
-      AddRowButton(who, "LogOut", icons::door, {"Parents", "logout"}, nullptr)
+      AddRowButton(who, "LogOut", icons::door, {"WumbaFamily", "logout"}, nullptr)
           .onClick.Add(&account, &AccountView::ClickLogOut);
   }
 
@@ -168,9 +168,9 @@ Node& AddAccountPage(engine::Scene& scene, Node& parent) {
   if (hasWebSite || account.CanDeleteAccount()) {
     Node& links = AddGroup(rows);
     if (hasWebSite) {
-      AddRowButton(links, "Privacy", icons::shield, {"Parents", "Privacy"}, icons::out)
+      AddRowButton(links, "Privacy", icons::shield, {"Family", "Privacy"}, icons::out)
           .onClick.Add(&account, [&account] { account.OpenUrl("/privacy-policy/?lang="); });
-      AddRowButton(links, "Terms", icons::paper, {"Parents", "Terms"}, icons::out)
+      AddRowButton(links, "Terms", icons::paper, {"Family", "Terms"}, icons::out)
           .onClick.Add(&account, [&account] { account.OpenUrl("/terms-and-conditions/?lang="); });
     }
     if (account.CanDeleteAccount())

@@ -66,7 +66,7 @@ Task<void> DeleteProfile(WumbaFamilyManager& manager, ProfilePtr profile) {
 Task<void> ResetGameProgress(WumbaFamilyManager& manager, ProfilePtr profile) {
   if (co_await Succeeds(manager, Forget(manager, profile)))
     co_await manager.UserDialogManager->RequestAlert(Say("ResetDone", {profile->Nickname()}),
-                                                     Say("ok"));
+                                                     manager.LocalizeText("ok").value_or(""));
 }
 
 }  // namespace family::settings

@@ -51,7 +51,7 @@ ProfileDetailsEditView& AddProfileDetailsEditView(Node& rows) {
   view.ageField->longest = 3;
   view.ageCaption = &age.caption;
   view.isAgeWrong = &age.isWrong;
-  auto [cancel, save] = AddFormEnds(form, {"Parents", "cancel"}, {"Parents", "Save"});
+  auto [cancel, save] = AddFormEnds(form, {"WumbaFamily", "cancel"}, {"Parents", "Save"});
   cancel.onClick.Add(&view, &ProfileDetailsEditView::OnCancelClick);
   save.onClick.Add(&view, &ProfileDetailsEditView::OnSaveClick);
   form.Switch(false);
