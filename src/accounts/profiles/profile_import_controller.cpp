@@ -16,6 +16,7 @@ void ProfileImportController::Start() {
 
 void ProfileImportController::LaunchImportView() {
   importView->Open();
+  importView->Clear();
   GetGroups();
 }
 
@@ -33,7 +34,6 @@ Task<bool> ProfileImportController::Say(std::string key) {
 Task<void> ProfileImportController::GetGroups() {
   cancellation.Cancel();
   const auto own = cancellation = engine::CancellationSource({Gone()});
-  importView->Clear();
   importView->SetViewState(ProfileImportView::State::Waiting);
   const auto fetch = co_await engine::Outcome(groupService->GetGroupsInfo(own));
   if (own.Requested() || fetch.WasCancelled()) co_return;
