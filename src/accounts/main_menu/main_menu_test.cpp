@@ -219,6 +219,10 @@ TEST_F(MainMenuTest, ATeacherNeedsNothingButAKeyboard) {
     run.Seconds(.5);
   };
   run.Seconds(1);
+  for (const char* next : {"Play", "NewPlayer", "GrownUps"}) {
+    press(Key('\t'));
+    EXPECT_EQ(run.Get<app::look::KeyboardFocus>().Focused()->name, next);
+  }
   choose("GrownUps");
   type("2580");
   ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
