@@ -16,7 +16,6 @@ void ProfileImportController::Start() {
 
 void ProfileImportController::LaunchImportView() {
   importView->Open();
-  importView->Clear();
   GetGroups();
 }
 
@@ -92,7 +91,10 @@ Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles
     co_await second;
   }
   if (analytics) analytics->LogEvent("Import Profile");
-  if (hasFailed) co_await Say("Offline");
+  if (hasFailed)
+    co_await Say("Offline");  // whoever is missing is still ticked
+  else
+    importView->Clear();
 }
 
 }  // namespace accounts::profiles

@@ -110,6 +110,10 @@ TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
   for (const char* id : {"s1", "s3"}) run.Tap(*pupil(id));
   for (const bool isAway : {true, false}) engine::application.Pause(isAway);  // to look at a list
   run.Seconds(1);
+  run.PressBack();  // too much
+  run.Seconds(1);
+  run.Tap("Import");
+  run.Seconds(1);
   run.Get<ProfileImportView>().profileList->tabs->Choose(1);
   run.Frames(2);
   EXPECT_TRUE(!pupil("s1")->IsOn() && pupil("s3")->IsOn()) << "only one of them is in that class";
