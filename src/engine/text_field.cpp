@@ -37,11 +37,15 @@ size_t TextField::After(size_t at) const {
   return place;
 }
 
+static size_t CountLetters(const std::string& text) {
+  return std::ranges::count_if(text, [](char byte) { return (byte & 0xC0) != 0x80; });
+}
+
 void TextField::Insert(std::string letters) {
   std::erase(letters, '\r');
   std::ranges::replace(letters, '\t', ' ');
   if (!hasLines) std::ranges::replace(letters, '\n', ' ');
-  if (letters.empty() || text.size() + letters.size() > longest) return;
+  if (letters.empty() || CountLetters(text + letters) > longest) return;
   const size_t at = Caret();
   text.insert(at, letters);
   PutCaret(at + letters.size());

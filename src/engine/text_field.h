@@ -12,7 +12,7 @@ namespace engine {
 class TextField : public Component, public IPointerClick {
  public:
   std::string text;
-  size_t longest = 500;   // bytes
+  size_t longest = 500;   // letters
   bool hasLines = false;  // Return begins a new one
   Event<> onEntered;      // Return was pressed in a field of one line
   Event<> onLeft;         // it took what was typed, and no longer does

@@ -3,6 +3,7 @@
 #include "accounts/login/login_dialogs.h"
 #include "accounts/login/session_check.h"
 #include "accounts/profiles/profile_records.h"
+#include "accounts/profiles/save_all.h"
 
 namespace accounts::login {
 using engine::Task;
@@ -71,6 +72,14 @@ Task<void> LoginAccessUserViewController::LogOut() {
   // Saving in the cloud needs a session that is valid, if there can be one.
   co_await CheckSession(*loginAccess, request);
   co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, request);
+  if (loginAccessMode->IsOffline() && !loginAccess->LoggedIn()) MakeRoom();
+}
+
+/// Without a server all who play here stay, and what they have learnt.
+void LoginAccessUserViewController::MakeRoom() {
+  profiles::SaveAll(*dataStorageManager);
+  teacherMode->SetActive(false);
+  userPlaySessionManager->Quit();
 }
 
 /// Whoever finds a question that a grown-up left open has typed no code.

@@ -3,10 +3,12 @@
 #pragma once
 
 #include "accounts/login/login_access_mode.h"
+#include "accounts/session/user_play_session.h"
 #include "accounts/shell/choice_dialog.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/teacher/teacher_mode_view_controller.h"
 #include "app/profiles/profile_manager.h"
+#include "app/storage/data_storage_manager.h"
 #include "backend/loginaccess/i_login_access_controller.h"
 #include "backend/userbackend/services.h"
 #include "cloudsync/synchronization/synchronizer_manager.h"
@@ -26,6 +28,7 @@ class LoginAccessUserViewController : public engine::Component {
   void OnLogOut() { LogOut(); }
   engine::Task<void> LogOut();
   engine::Task<void> CancelLater(engine::CancellationSource request);
+  void MakeRoom();
   /// None without a server.
   std::optional<Connection> Connected() const;
   using Class = profiles::ProfileViewData::Group;
@@ -39,6 +42,9 @@ class LoginAccessUserViewController : public engine::Component {
   engine::InjectOptional<app::IProfile> profile;  // of the child who plays
   engine::Inject<teacher::TeacherModeViewController> teacherAccess;
   engine::Inject<shell::UserDialogManager> userDialog;
+  engine::Inject<teacher::TeacherMode> teacherMode;
+  engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
+  engine::Inject<session::IUserPlaySessionManager> userPlaySessionManager;
   bool isLeaving = false;
 };
 LoginAccessUserViewController& AddLoggedUser(shell::StatusMenu& menu);

@@ -6,6 +6,7 @@
 #include "accounts/profiles/cloud_test.h"
 #include "accounts/program_services.h"
 #include "accounts/shell/status_menu.h"
+#include "accounts/teacher/teacher_mode.h"
 #include "accounts/teacher/teacher_web.h"
 #include "accounts/versions/app_release_service.h"
 #include "accounts/visit_test.h"
@@ -143,6 +144,31 @@ TEST_F(LoginFlowTest, GrownUpsGoOnAtOnce) {
     second.Frames(2);
     EXPECT_TRUE(out.Succeeded());
   }
+}
+
+TEST_F(LoginFlowTest, AtTheEndOfALessonATeacherMakesRoomForTheNextOne) {
+  LoginVisit visit;
+  visit.Seconds(1);
+  visit.Step();
+  visit.Tap("Teacher");
+  ASSERT_TRUE(visit.Opens("MainMenu"));
+  visit.Add("Ann");
+  visit.Play("Ann").SetBrainCount(5);
+  visit.Seconds(3);
+  auto& lock = visit.Need<teacher::TeacherMode>();
+  lock.SetActive(true);
+  visit.Tap("Account");
+  visit.Seconds(1);
+  visit.Tap("LogOut");
+  visit.TapInFront("Answer1");
+  ASSERT_TRUE(visit.Opens("ScLoginAccess"));
+  EXPECT_FALSE(lock.Active()) << "children hold the device now";
+  visit.Seconds(1);
+  EXPECT_EQ(visit.Step(), "UserTypes");
+  visit.Tap("Student");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Step(), "ClassCode");
+  EXPECT_EQ(visit.Play("Ann").BrainCount(), 5);
 }
 
 TEST_F(LoginFlowTest, AGrownUpWithoutAClassWaitsForOne) {

@@ -1,11 +1,14 @@
 #include "accounts/main_menu/main_menu_controller.h"
 #include "accounts/teacher/teacher_mode_toggle.h"
 #include "accounts/visit_test.h"
+#include "app/look/keyboard_focus.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
+#include "engine/input.h"
 
 namespace accounts::main_menu {
 namespace {
+using engine::Key;
 using engine::Scene;
 
 struct MainMenuTest : engine::FilesTest {
@@ -194,6 +197,47 @@ TEST(ProfileSelectorViewTest, SomebodyIsInFrontWhileAnybodyIsThere) {
   EXPECT_THROW(view.SelectProfile("b"), engine::ArgumentException);
   view.RemoveAllProfiles();
   EXPECT_EQ(view.ProfileIndex(), -1);
+}
+
+TEST_F(MainMenuTest, ATeacherNeedsNothingButAKeyboard) {
+  Visit run;
+  run.Add("Ann");
+  const auto press = [&](Key key) {
+    engine::input.PressKey(key);
+    run.Frames(2);
+    engine::input.ReleaseKey(key);
+    run.Seconds(.5);
+  };
+  const auto choose = [&](const std::string& name) {
+    const auto& focus = run.Get<app::look::KeyboardFocus>();
+    for (int i = 0; i < 40 && !(focus.Focused() && focus.Focused()->name == name); i++)
+      press(Key('\t'));
+    press(Key::Return);
+  };
+  const auto type = [&](const std::string& text) {
+    engine::input.Type(text);
+    run.Seconds(.5);
+  };
+  run.Seconds(1);
+  for (const char* next : {"Play", "NewPlayer", "GrownUps"}) {
+    press(Key('\t'));
+    EXPECT_EQ(run.Get<app::look::KeyboardFocus>().Focused()->name, next);
+  }
+  choose("GrownUps");
+  type("2580");
+  ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
+  run.Seconds(1);
+  choose("NewPlayer");
+  type("Ben");
+  press(Key::Return);
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
+  ASSERT_EQ(run.Children().Count(), 2);
+  const auto ben = run.Children().Profiles()[1];
+  choose("Edit" + ben->Id());
+  type("no");
+  press(Key::Return);
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
+  EXPECT_EQ(ben->Nickname(), "Benno");
 }
 
 }  // namespace

@@ -33,7 +33,6 @@ Task<bool> ProfileImportController::Say(std::string key) {
 Task<void> ProfileImportController::GetGroups() {
   cancellation.Cancel();
   const auto own = cancellation = engine::CancellationSource({Gone()});
-  importView->Clear();
   importView->SetViewState(ProfileImportView::State::Waiting);
   const auto fetch = co_await engine::Outcome(groupService->GetGroupsInfo(own));
   if (own.Requested() || fetch.WasCancelled()) co_return;
@@ -92,7 +91,10 @@ Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles
     co_await second;
   }
   if (analytics) analytics->LogEvent("Import Profile");
-  if (hasFailed) co_await Say("Offline");
+  if (hasFailed)
+    co_await Say("Offline");  // whoever is missing is still ticked
+  else
+    importView->Clear();
 }
 
 }  // namespace accounts::profiles

@@ -44,6 +44,14 @@ void ProfileImportView::Close() {
   onClose();
 }
 
+void ProfileImportView::Populate(std::vector<ProfileViewData> with) {
+  for (const auto& ticked : Ticked()) {
+    const auto still = std::ranges::find(with, ticked.id, &ProfileViewData::id);
+    if (still != with.end()) still->selected = true;
+  }
+  profileList->Populate(with);
+}
+
 /// On whatever tab.
 std::vector<ProfileViewData> ProfileImportView::Ticked() const {
   std::vector<ProfileViewData> ticked;
@@ -57,7 +65,7 @@ void ProfileImportView::Update() {
   const int ticked = Ticked().size();
   importMultiple->isInteractable = ticked > 0;
   importFace->text = {"Accounts", ticked ? "ImportCount" : "ImportNone", {ticked}};
-  waiting->Switch(state == State::Waiting);
+  waiting->Switch(state == State::Waiting && profileList->ProfileItems().empty());
   profileList->emptyMessageEnabled = state == State::Ready;
   if (IsEscaped()) Close();
 }

@@ -31,8 +31,8 @@ class ProfileImportView : public app::look::Modal {
   void Close();
   bool IsOpen() const { return isOpen; }
   void SetViewState(State to) { state = to; }
-  /// Those that can't be touched are here already.
-  void Populate(const std::vector<ProfileViewData>& with) { profileList->Populate(with); }
+  /// Those that can't be touched are here already. Whoever is ticked stays so.
+  void Populate(std::vector<ProfileViewData> with);
   void Clear() { profileList->Clear(); }
   void Awake() override;
   void Update() override;

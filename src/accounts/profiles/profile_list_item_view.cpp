@@ -75,15 +75,16 @@ ProfileListItemView& AddProfileListItem(Node& column, const std::string& id) {
       });
   AddSynchronizationStatus(AddWidget(row, "State", {1, .5f}, {-240 - 155, 0}, {310, 64}).node,
                            item);
-  float x = -44;
+  float x = -184;
   const auto add = [&](const char* what, const char* action, const char* icon, Color color) {
     Node& place = AddWidget(row, "Place", {1, .5f}, {x, 0}, {64, 64}).node;
-    x -= 70;
+    x += 70;
     item.AddAction(AddIconButton(place, what + id, icon, color), action);
   };
-  add("Delete", "delete", icons::bin, 0xC8423A_rgb);
-  add("Edit", "edit", icons::pencil, 0x4A5AA8_rgb);
+  // As keys reach them: what can't be undone comes last.
   add("Synchronize", "synchronize", icons::sync, 0x4A5AA8_rgb);
+  add("Edit", "edit", icons::pencil, 0x4A5AA8_rgb);
+  add("Delete", "delete", icons::bin, 0xC8423A_rgb);
   return item;
 }
 

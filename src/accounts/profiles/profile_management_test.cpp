@@ -7,6 +7,7 @@
 #include "app/profiles/profile_file.h"
 #include "backend/userbackend/backend_exceptions.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
+#include "engine/application.h"
 #include "engine/files_test.h"
 
 namespace accounts::profiles {
@@ -107,6 +108,12 @@ TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
   run.TapInFront("ImportTicked");
   EXPECT_EQ(run.Children().Count(), 0) << "nobody is ticked";
   for (const char* id : {"s1", "s3"}) run.Tap(*pupil(id));
+  for (const bool isAway : {true, false}) engine::application.Pause(isAway);  // to look at a list
+  run.Seconds(1);
+  run.PressBack();  // too much
+  run.Seconds(1);
+  run.Tap("Import");
+  run.Seconds(1);
   run.Get<ProfileImportView>().profileList->tabs->Choose(1);
   run.Frames(2);
   EXPECT_TRUE(!pupil("s1")->IsOn() && pupil("s3")->IsOn()) << "only one of them is in that class";

@@ -10,6 +10,7 @@
 #include "accounts/shell/mode_component.h"
 #include "accounts/shell/reset_progression_command.h"
 #include "accounts/teacher/teacher_web.h"
+#include "backend/loginaccess/i_login_access_controller.h"
 
 namespace accounts::shell {
 
@@ -35,6 +36,15 @@ class UserTypeModeComponent : public ModeComponent {
 
  private:
   engine::Inject<session::IUserTypeManager> userTypeManager;
+};
+
+/// Where there is somebody to log out.
+class LoggedInModeComponent : public ModeComponent {
+ public:
+  bool ShouldBeActive() const override { return loginAccess->LoggedIn(); }
+
+ private:
+  engine::Inject<backend::loginaccess::ILoginAccessController> loginAccess;
 };
 
 /// Where teachers find a guide on the web.

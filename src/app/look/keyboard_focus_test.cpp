@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "app/look/choices.h"
+#include "app/look/dialogs.h"
 #include "engine/input.h"
 #include "engine/rehearsal.h"
 
@@ -51,6 +52,29 @@ TEST(KeyboardFocusTest, KeysDoWhatFingersDo) {
   EXPECT_EQ(rehearsal.Get<Held>().heard, "down ");
   release(Key::Space);
   EXPECT_EQ(rehearsal.Get<Held>().heard, "down up ");
+}
+
+TEST(KeyboardFocusTest, WhatLiesBehindADialogCantBePressed) {
+  int asked = 0;
+  engine::Rehearsal rehearsal({.build = [&asked](engine::Scene& scene) {
+    engine::Node& node =
+        engine::AddWidget(engine::AddCanvas(scene, "Page", 0), "Ask", {300, 88}).node;
+    node.Add<engine::Button>().onClick.Add(&scene, [&] {
+      asked++;
+      OpenDialog(scene, {.title = "Again?", .answers = {{"No"}}});
+    });
+    AddKeyboardFocus(scene);
+  }});
+  const auto press = [&](Key key) {
+    engine::input.PressKey(key);
+    rehearsal.Frames(2);
+    engine::input.ReleaseKey(key);
+    rehearsal.Seconds(.5);
+  };
+  for (Key key : {Key('\t'), Key::Return, Key::Return}) press(key);
+  EXPECT_EQ(asked, 1);
+  for (Key key : {Key('\t'), Key::Return}) press(key);
+  EXPECT_TRUE(Modal::AllOn().empty());
 }
 
 }  // namespace

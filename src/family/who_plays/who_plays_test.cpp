@@ -108,6 +108,26 @@ TEST_F(WhoPlaysTest, WhoeverReturnsToAGameSaysWhoItIs) {
   EXPECT_TRUE(home.Plays("Ben"));
 }
 
+TEST_F(WhoPlaysTest, TheBackKeyLeavesTheMenuAndNotTheScreenBehindIt) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  auto& game = Scene::Find("ScProfile")->container.Need<app::ISceneContextLoader>();
+  for (const char* screen :
+       {"ScMiniGames", "ScStoryline", "ScMultiplicationTable", "ScTrainingMode", "ScHub"}) {
+    home.Await(
+        game.LoadSceneAsync(screen, engine::LoadMode::Single, app::LoadSceneRelationship::Child));
+    home.Seconds(3);
+    home.ComeBack();
+    home.PressBack();
+    home.Seconds(2);
+    EXPECT_FALSE(Scene::IsLoaded("WumbaFamilyQuickGameMenu"));
+    EXPECT_TRUE(Scene::Find(screen)) << screen;
+    home.PressBack();
+    home.Seconds(2);
+    EXPECT_TRUE(Scene::Find("ScHub")) << screen;
+  }
+}
+
 /// No other game opens.
 struct StuckSessions : app::ProfileSessionManagerStub {
   using ProfileSessionManagerStub::ProfileSessionManagerStub;

@@ -19,6 +19,7 @@ class WumbaFamilyQuickGameMenuController : public app::look::Modal {
 
   void Start() override;
   void Update() override;
+  void LateUpdate() override;
   void OnDestroy() override;
   /// With the hero.
   void GoOn() { profiles->Launch(hero.id); }
@@ -30,7 +31,7 @@ class WumbaFamilyQuickGameMenuController : public app::look::Modal {
 
   std::string current;  // who played when the menu came
   /// Ways back on the screens behind it. The key is this menu's alone.
-  std::vector<engine::Ref<app::SceneContextMonoLoader>> waysBack;
+  std::vector<engine::Ref<engine::Component>> waysBack;
 };
 
 }  // namespace family::who_plays
