@@ -32,6 +32,20 @@ class Leaper : public engine::Picture {
   bool leaps = false;
 };
 
+/// Nothing dims for what takes only a moment. Touches are caught at once.
+struct ComesLate : engine::Component {
+  double begun = 0;
+  void OnEnable() override {
+    begun = engine::loop.unscaledTime;
+    Update();
+  }
+  void Update() override {
+    constexpr double unseen = .3, comes = .2;
+    node.Need<engine::Group>().alpha =
+        std::clamp(float((engine::loop.unscaledTime - begun - unseen) / comes), 0.f, 1.f);
+  }
+};
+
 }  // namespace
 
 SpinnerView& BuildWaiting(Node& parent) {
@@ -42,6 +56,8 @@ SpinnerView& BuildWaiting(Node& parent) {
   view.invisibleOnStart = true;
   Node& content = node.AddChild("Content");
   node.Add<CanvasGroupViewAnimator>().canvas = &content;
+  content.Add<engine::Group>();
+  content.Add<ComesLate>();
   content.Add<engine::TouchArea>();
   content.Add<engine::Drawing>([](Painter& paint) {
     paint.Gradient({0, 0}, engine::Canvas::GetSize(), (0x35338A_rgb).Faded(.5f));

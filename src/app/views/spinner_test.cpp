@@ -4,6 +4,7 @@
 
 #include "app/look/waiting.h"
 #include "engine/rehearsal.h"
+#include "engine/screen.h"
 
 namespace app {
 namespace {
@@ -49,6 +50,17 @@ TEST_F(SpinnerTest, FadesBackFromWhereItIs) {
   rehearsal.Until([this] { return group.alpha >= .5f; });
   view.SetVisible(false, &one);
   EXPECT_TRUE(rehearsal.Until([this] { return group.alpha == 0; }, .25));
+}
+
+TEST_F(SpinnerTest, DimsNothingForAMomentButCatchesTouches) {
+  rehearsal.Frames(1);
+  const auto& seen = rehearsal.Get<engine::Group>("Content");
+  view.SetVisible(true, &one);
+  rehearsal.Seconds(.25);
+  EXPECT_EQ(seen.alpha, 0);
+  EXPECT_TRUE(engine::screen.Under({640, 360}));
+  rehearsal.Seconds(.3);
+  EXPECT_EQ(seen.alpha, 1);
 }
 
 TEST_F(SpinnerTest, ItsThingsTakeEachOthersPlaces) {

@@ -1,5 +1,6 @@
 #include "engine/canvas.h"
 #include "engine/screen.h"
+#include "family/frame/rainbow.h"
 #include "family/kids/nursery_test.h"
 #include "family/kids/profile_create_scene_view.h"
 
@@ -22,6 +23,17 @@ struct FirstVisit : kids::Nursery {
     return Until([scene] { return Scene::Find(scene) != nullptr; }, 5);
   }
 };
+
+TEST(OnboardingProfileTest, TheRainbowOfTheSplashStaysAndRises) {
+  kids::Nursery family;
+  family.Await(Scene::Load("OnboardingProfile")->opened);
+  family.Frames(1);
+  const auto& rainbow = family.Get<Rainbow>();
+  EXPECT_EQ(rainbow.shown, 1);
+  EXPECT_GT(rainbow.lower, 100);
+  family.Seconds(1);
+  EXPECT_EQ(rainbow.lower, 0);
+}
 
 TEST(OnboardingProfileTest, OneTouchOnAnUprightPhoneMakesTheFirstChild) {
   const Upright phone;

@@ -37,21 +37,23 @@ Task<void> GameProfileManagementViewController::AskServer(engine::Token cancella
 void GameProfileManagementViewController::OnNext(const app::ProfileManagerStatePtr& state) {
   kids.clear();
   for (auto& profile : state->profiles) kids.push_back(kids::ToKid(*profile));
-  if (kids.size() == 1 && !engine::Scene::IsLoaded(createProfile)) Launch(kids.front().id);
+  if (kids.size() == 1) Launch(kids.front().id);
 }
 
 void GameProfileManagementViewController::Launch(const std::string& id) {
   const ProfilePtr profile = manager.ProfileManager->Get(id);
-  if (!profile || std::exchange(isLaunched, true)) return;
+  if (!profile || isAsking || std::exchange(isLaunched, true)) return;
   manager.ProfileManager->SetCurrent(*profile);
   OnProfileLaunched(profile);
 }
 
 void GameProfileManagementViewController::Create() {
-  if (!isLaunched && CanCreate()) AskForNewChild();
+  if (!isLaunched && !isAsking && CanCreate()) AskForNewChild();
 }
 
 Task<void> GameProfileManagementViewController::AskForNewChild() {
+  isAsking = true;
+  const engine::Finally answered([this] { isAsking = false; });
   const auto welcome = [here = engine::Ref(*this)](const ProfilePtr& profile) {
     if (here && profile) here->Welcome(profile);
   };
@@ -62,6 +64,7 @@ Task<void> GameProfileManagementViewController::AskForNewChild() {
 }
 
 void GameProfileManagementViewController::Welcome(const ProfilePtr& profile) {
+  isAsking = false;
   OnProfileCreated();
   Launch(profile->Id());
 }

@@ -38,6 +38,7 @@ class GameProfileManagementViewController : public engine::Component,
   std::vector<kids::Kid> kids;
   app::Subscription subscription;
   bool isInitialized = false, isLaunched = false;
+  bool isAsking = false;  // who is new: nobody else is launched meanwhile
 };
 
 }  // namespace family::who_plays

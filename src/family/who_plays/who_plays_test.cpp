@@ -180,6 +180,22 @@ TEST_F(WhoPlaysTest, SomebodyNewPlaysAtOnce) {
   }
 }
 
+TEST_F(WhoPlaysTest, OfTwoFingersTheFirstCounts) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  home.ComeBack();
+  Scene::SetActive(*Scene::All().back());
+  home.FollowNewest();
+  const engine::Vector2 places[] = {home.PixelOf(home.Find("NewKid")),
+                                    home.PixelOf(home.Find("GoBack"))};
+  for (int finger : {0, 1}) engine::input.Press(places[finger], finger);
+  home.Frames(1);
+  for (int finger : {0, 1}) engine::input.Release(places[finger], finger);
+  home.Seconds(2);
+  EXPECT_TRUE(Scene::Find("CreateProfileScene"));
+  EXPECT_TRUE(Scene::Find("WumbaFamilyQuickGameMenu")) << "launches whoever is made";
+}
+
 TEST_F(WhoPlaysTest, NobodyIsAskedWhereItWouldDisturb) {
   const auto isAsked = [](Home& home) {
     home.ComeBack();
