@@ -66,7 +66,7 @@ void DataStorageManager::Add(std::shared_ptr<IFullDataStorage> storage, const st
   std::erase(states, left);
   storage->onDataChanged.Add(this, &DataStorageManager::OnDataChanged);
   states.push_back(std::make_shared<DataStorageState>(DataStorageState{id, storage}));
-  if (left && left->enabled)
+  if (left && left->enabled && left->changed)
     for (auto& key : left->storage->GetAllKeys()) storage->Set(key, left->storage->Get(key));
 }
 

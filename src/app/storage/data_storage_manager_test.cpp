@@ -162,10 +162,12 @@ TEST_F(StorageManagers, ForgetNothingThatHadNoRoomWhenItsSceneClosed) {
   EXPECT_EQ(Take(), "save Ada Ada saved ");
   EXPECT_FALSE(manager.Contains("Ada"));
 
-  leave();
-  manager.SetEnabled("Ada", false);  // somebody has replaced the file
-  const auto other = Add("Ada");
-  EXPECT_FALSE(other->HasKey("stars"));
+  for (auto forget : {&DataStorageManager::SetEnabled, &DataStorageManager::SetDirty}) {
+    leave();
+    (manager.*forget)("Ada", false);  // somebody has replaced or deleted the file
+    EXPECT_FALSE(Add("Ada")->HasKey("stars"));
+    manager.Remove("Ada");
+  }
 }
 
 TEST_F(StorageManagers, BearAnyFile) {
