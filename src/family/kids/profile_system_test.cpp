@@ -292,5 +292,27 @@ TEST_F(KidsTest, ThoseOfAnotherFrameComeOnceWithTheirProgress) {
   EXPECT_EQ(later.Play("0").BrainCount(), 0);
 }
 
+TEST_F(KidsTest, ThoseOfAnotherFrameComeAlsoWhileTheDiskIsFull) {
+  {
+    accounts::Visit run;
+    run.Add("Ann");
+    run.Play("Ann").SetBrainCount(3);
+  }
+  PlayAlone(50);
+  const auto comeBoth = [] {
+    KidsVisit run;
+    const auto all = run.Kids().Profiles();
+    const bool isRight = all.size() == 2 && run.Play(all[0]).BrainCount() == 50 &&
+                         run.Play(all[1]).BrainCount() == 3;
+    run.TakeLog();
+    if (!isRight) throw engine::IOException("Somebody is missing");
+  };
+  EXPECT_TRUE(engine::WritesWithin(1, [&] {
+    engine::Rehearsal::onFault = [](auto) {};  // errors are logged
+    comeBoth();
+  }));
+  EXPECT_NO_THROW(comeBoth());
+}
+
 }  // namespace
 }  // namespace family::kids
