@@ -190,18 +190,20 @@ TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
     KidsVisit run;
     for (const int brains : {1, 2}) run.Play(run.Create("Mia")).SetBrainCount(brains);
   }
-  for (const bool isThere : {true, false}) {
-    if (isThere) {
+  enum Fault { List, NoFile, File };
+  for (const Fault fault : {List, NoFile, File}) {
+    if (fault == List) {
       engine::preferences.Set(list, broken);
     } else {
-      engine::WriteFile(folder / "preferences.json", "half a fi");
+      engine::DeleteFile(folder / "preferences.json");
+      if (fault == File) engine::WriteFile(folder / "preferences.json", "half a fi");
       ReadPreferences();
     }
     KidsVisit run;
     ASSERT_EQ(run.Kids().Count(), 2);
     EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2) << "the last one";
     EXPECT_EQ(run.Play(run.Kids().Profiles()[1]).BrainCount(), 1);
-    EXPECT_EQ(engine::preferences.Get(std::string(list) + "Unreadable").has_value(), isThere);
+    EXPECT_EQ(engine::preferences.Get(std::string(list) + "Unreadable").has_value(), fault == List);
     run.Play(run.Kids().Current());
     run.TakeLog();
   }
