@@ -248,6 +248,11 @@ TEST_F(KidsTest, AnyScreenOpensForWhoeverIsInFront) {
     if (!run.Kids().Count()) run.Create("Mia");
   }
   EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2);
+  run.Quit();
+  run.Await(run.Kids().SynchronizedDelete(run.Create("Ben")));
+  Scene::Load("ScProfile");
+  ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 5));
+  EXPECT_EQ(KidsVisit::Learner().BrainCount(), 2) << "whoever is left";
 }
 
 /// Some children of a device that is shared by a whole class, and somebody who just played.
