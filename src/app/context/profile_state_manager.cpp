@@ -148,6 +148,7 @@ void ProfileStateManager::SetState(CommitPtr to) {
     engine::DeleteFile(OldProfileFile(GetProfile().Id()));  // it would move to the file's place
     storage::DeleteWithEarlier(file);
   });
+  dataStorageManager.SetDirty(GetProfile().Id(), false);  // it may still wait for room on the disk
 }
 
 /// A store that is still open would write its own state again: it is switched off, unless the

@@ -4,6 +4,7 @@
 #include "app/context/profile_file_migration.h"
 #include "app/context/profile_state_manager.h"
 #include "app/context/unlisted_profiles.h"
+#include "app/profiles/profile_file.h"
 #include "app/profiles/profile_manager_storer.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
@@ -23,7 +24,8 @@ void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, 
   engine::Guarded([&] {
     // What older versions stored elsewhere waits for the first child, too.
     MigrateFromOldProfile(Profile::DefaultId);
-    const bool isSpoilt = storage->HasKey(profileManagerStorageKey) ||
+    const std::string first = "0";  // the first child that this family's own service makes
+    const bool isSpoilt = storage->HasKey(profileManagerStorageKey) || exists(ProfileFile(first)) ||
                           exists(engine::PersistentDataPath() / "preferences.json.broken");
     if (family::kids::ProfileManagerStorer::Stored(*storage, profileManagerStorageKey)) return;
     const auto store = [&](ProfileManagerState& state) {

@@ -21,7 +21,10 @@ void BindPresentProfile(engine::Container& container) {
   ProfilePtr profile;
   if (const auto* family = family::core::WumbaFamilyManager::Instance()) {
     BindFamily(container);
-    profile = family->ProfileManager->Current();
+    auto& kids = *family->ProfileManager;
+    // As on the way to the game: nobody's progress would go to whoever is alone then.
+    if (!kids.Current() && kids.Count()) kids.SetCurrent(*kids.Profiles().front());
+    profile = kids.Current();
   } else if (container.Need<accounts::login::LoginAccessMode>().opensFirst) {
     return;  // the accounts know who it is
   }

@@ -32,9 +32,14 @@ bool HasProgress(const Profile& profile) {
   return ReadCommit(ProfileFile(profile.Id())).CompareTo(ProfileCommit(nothing)) == -1;
 }
 
+/// A second name for its files takes no room on the disk, and they are never written in place.
 ProfilePtr WithOwnId(const ProfilePtr& automatic) {
   const auto profile = std::make_shared<Profile>(engine::NewGuid(), automatic->Nickname());
-  engine::WriteFile(ProfileFile(profile->Id()), ReadCommit(ProfileFile(automatic->Id())).Data());
+  const auto file = ProfileFile(automatic->Id()), own = ProfileFile(profile->Id());
+  std::error_code error;
+  create_hard_link(storage::EarlierFile(file), storage::EarlierFile(own), error);
+  create_hard_link(file, own, error);
+  if (error) engine::WriteFile(own, ReadCommit(file).Data());
   return profile;
 }
 
@@ -87,14 +92,20 @@ void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, boo
   std::ranges::stable_sort(profiles, std::greater(), LastPlayed);
   profiles.resize(std::min(profiles.size(), capacity));
   const auto taken = std::ranges::find(profiles, automatic);
-  const bool isTaken = taken != profiles.end();
-  if (isTaken) *taken = WithOwnId(automatic);
+  std::shared_ptr<Profile> moved;
+  if (taken != profiles.end()) {
+    engine::Guarded([&] { moved = WithOwnId(automatic); });
+    if (moved)
+      *taken = moved;
+    else
+      profiles.erase(taken);  // the others come all the same
+  }
   const auto characters = family::kids::Characters();
   for (auto& profile : profiles)
     family::kids::SetAvatar(*profile, engine::random.Element(characters).name);
   state.current = profiles.front()->Id();
   store(state);
-  if (isTaken) storage::DeleteWithEarlier(ProfileFile(automatic->Id()));
+  if (moved) storage::DeleteWithEarlier(ProfileFile(automatic->Id()));
 }
 
 }  // namespace app::context

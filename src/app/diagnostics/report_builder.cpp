@@ -111,7 +111,7 @@ IDiagnosticReportBuilder::Data DiagnosticsFolderReportBuilder::GetData() {
     const std::string name = file.lexically_relative(folder).generic_string();
     if (IsLeftOut(name)) continue;
     std::optional text = engine::ReadFile(file);
-    if (file.extension() == ".json") text = WithoutPeople(*text);
+    if (name.find(".json") != name.npos) text = WithoutPeople(*text);  // also of earlier ones
     if (text) archive.Add(name, std::move(*text));
   }
   return {archive.Close(), settings.fileNameWithoutExtension + ".zip"};

@@ -62,6 +62,7 @@ TEST_F(Reports, LeaveOutWhoPlays) {
   store.SetString("LoginAccess.Save", "secret");
   store.SetString("UserType", "child");
   store.Save();
+  WriteFile(folder / "data/app.json.earlier", engine::ReadFile(folder / "data/app.json"));
   WriteFile(folder / "data/debugger.log", "log");
   WriteFile(folder / "data/deep/.kept", "");
   for (auto* leftOut : {"data/profile_7.json", "data/app.json.broken2", "data/app.json.x1.new",
@@ -72,13 +73,16 @@ TEST_F(Reports, LeaveOutWhoPlays) {
   const auto [bytes, fileName] = builder.GetData();
   EXPECT_EQ(fileName, "DiagnosticsReport.zip");
   const Files files = Unpack(bytes);
-  ASSERT_EQ(files.size(), 3);
+  ASSERT_EQ(files.size(), 4);
   EXPECT_EQ(files[0].first, "data/app.json");
-  EXPECT_THAT(files[0].second, HasSubstr("child"));
-  EXPECT_THAT(files[0].second, HasSubstr("\"7\""));
-  EXPECT_THAT(files[0].second, Not(testing::AnyOf(HasSubstr("secret"), HasSubstr("Ann"))));
-  EXPECT_EQ(files[1], std::pair(std::string("data/debugger.log"), std::string("log")));
-  EXPECT_EQ(files[2].first, "data/deep/.kept");
+  EXPECT_EQ(files[1].first, "data/app.json.earlier");
+  for (int i : {0, 1}) {
+    EXPECT_THAT(files[i].second, HasSubstr("child"));
+    EXPECT_THAT(files[i].second, HasSubstr("\"7\""));
+    EXPECT_THAT(files[i].second, Not(testing::AnyOf(HasSubstr("secret"), HasSubstr("Ann"))));
+  }
+  EXPECT_EQ(files[2], std::pair(std::string("data/debugger.log"), std::string("log")));
+  EXPECT_EQ(files[3].first, "data/deep/.kept");
   EXPECT_EQ(Unpack(DiagnosticsFolderReportBuilder({"nowhere"}).GetData().bytes), Files());
 }
 

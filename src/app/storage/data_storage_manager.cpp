@@ -2,8 +2,10 @@
 
 #include <thread>
 
+#include "app/storage/data_persistence_object_model.h"
 #include "engine/application.h"
 #include "engine/format.h"
+#include "engine/preferences.h"
 
 namespace app::storage {
 using engine::Format;
@@ -58,10 +60,14 @@ void DataStorageManager::Debug(const std::string& line) const {
 
 void DataStorageManager::Add(std::shared_ptr<IFullDataStorage> storage, const std::string& id,
                              bool initialize) {
-  if (Contains(id)) return;
+  const auto left = Find(id);
+  if (left && !left->isLeft) return;
   if (initialize) Load(*storage);
+  std::erase(states, left);
   storage->onDataChanged.Add(this, &DataStorageManager::OnDataChanged);
-  states.push_back(std::make_shared<DataStorageState>(DataStorageState{id, std::move(storage)}));
+  states.push_back(std::make_shared<DataStorageState>(DataStorageState{id, storage}));
+  if (left && left->enabled && left->changed)
+    for (auto& key : left->storage->GetAllKeys()) storage->Set(key, left->storage->Get(key));
 }
 
 void DataStorageManager::Load(IFullDataStorage& storage) {
@@ -107,9 +113,23 @@ void DataStorageManager::Remove(const std::string& id) {
   if (!state) return;
   Debug(Format("Removing storage {0}, changed {1}, persist on removal {2}", id, state->changed,
                settings->persistOnRemoval));
-  if (state->changed && state->enabled && settings->persistOnRemoval) Persist(*state);
+  const bool isWritten = state->enabled && settings->persistOnRemoval;
+  if (state->changed && isWritten) Persist(*state);
   state->storage->onDataChanged.RemoveAll(this);
-  std::erase(states, state);
+  const bool isBorrowed = state->storage.use_count() == 0;
+  if (state->changed && isWritten && !isBorrowed)
+    Leave(*state);
+  else
+    std::erase(states, state);
+}
+
+/// Its records are a scene's, which ends now.
+void DataStorageManager::Leave(DataStorageState& state) {
+  DataPersistenceObjectModel model;
+  for (auto& key : state.storage->GetAllKeys()) model.GetData()[key] = state.storage->Get(key);
+  auto copy = engine::FromJson<DataPersistenceObjectModel>(engine::ToJson(model));
+  for (auto& [key, record] : copy.GetData()) state.storage->Set(key, record);
+  state.isLeft = true;
 }
 
 std::shared_ptr<DataStorageManager::DataStorageState> DataStorageManager::Find(
@@ -158,6 +178,8 @@ void DataStorageManager::PersistChanges() {
   Debug(Format("PersistChanges: {0} storages", states.size()));
   for (auto& state : std::vector(states))
     if (state->changed && state->enabled) Persist(*state);
+  std::erase_if(states, [](auto& state) { return state->isLeft && !state->changed; });
+  engine::Guarded([] { engine::preferences.Save(); });  // had they no room, they may have it now
 }
 
 void DataStorageManager::Persist(DataStorageState& state) {

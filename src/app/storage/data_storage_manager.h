@@ -52,7 +52,8 @@ class DataStorageManager : public engine::Object,
     Add(std::move(storage), id, true);
   }
   void Add(std::shared_ptr<IFullDataStorage> storage, const std::string& id, bool initialize);
-  /// Writes it first, if it has changed.
+  /// Writes it first, if it has changed. Without room for that it waits here, also for the next
+  /// store of this id, which goes on from it.
   void Remove(const std::string& id);
   void Remove(IFullDataStorage& storage) { Remove(storage.ToString()); }
   bool Contains(const IFullDataStorage& storage) const;
@@ -70,10 +71,12 @@ class DataStorageManager : public engine::Object,
     std::string id;
     std::shared_ptr<IFullDataStorage> storage;
     bool changed = false, enabled = true;
+    bool isLeft = false;  // removed, but not written yet
   };
   std::shared_ptr<DataStorageState> Find(const std::string& id) const;
   void Load(IFullDataStorage& storage);
   void Persist(DataStorageState& state);
+  static void Leave(DataStorageState& state);
   void Save(IFullDataStorage& storage);
   /// When all others have heard of what happens now: they still put records into the stores.
   void PersistAfterwards();

@@ -139,6 +139,37 @@ TEST_F(StorageManagers, TryAgainWhatCouldntBeWritten) {
   EXPECT_FALSE(manager.IsDirty("Ada"));
 }
 
+/// Children change while a disk is full, or go through the menus and come back.
+TEST_F(StorageManagers, ForgetNothingThatHadNoRoomWhenItsSceneClosed) {
+  const auto leave = [&] {
+    const auto ada = Add("Ada");
+    ada->SetString("stars", "7");
+    ada->fault = true;
+    manager.Remove("Ada");
+    rehearsal.TakeLog();
+    Take();
+    return ada;
+  };
+  leave();
+  const auto next = std::make_shared<Notebook>("Ada", told);
+  manager.InitializeAndAdd(next, "Ada");
+  EXPECT_EQ(next->GetString("stars"), "7");
+  manager.Remove("Ada");
+  EXPECT_EQ(Take(), "load Ada save Ada Ada saved ");
+
+  leave()->fault = false;
+  manager.PersistChanges();
+  EXPECT_EQ(Take(), "save Ada Ada saved ");
+  EXPECT_FALSE(manager.Contains("Ada"));
+
+  for (auto forget : {&DataStorageManager::SetEnabled, &DataStorageManager::SetDirty}) {
+    leave();
+    (manager.*forget)("Ada", false);  // somebody has replaced or deleted the file
+    EXPECT_FALSE(Add("Ada")->HasKey("stars"));
+    manager.Remove("Ada");
+  }
+}
+
 TEST_F(StorageManagers, BearAnyFile) {
   using namespace engine;
   struct Case {

@@ -111,6 +111,10 @@ TEST_F(FamilySessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
     session->Save();
     EXPECT_TRUE(Begin()->IsStored());
   }
+  const auto key = std::exchange(keys->key, std::nullopt);
+  Begin()->Save();
+  keys->key = key;
+  EXPECT_TRUE(Begin()->IsStored()) << "while no key can be had";
   Begin()->Delete();
   EXPECT_EQ(storage->GetString("Profiles"), "three children");
 }

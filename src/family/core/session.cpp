@@ -39,6 +39,8 @@ std::optional<SessionData> Session::Stored() const {
 void Session::Load() {
   if (!Storage->HasKey(key)) return;
   auto stored = Stored();
+  if (!stored && !keys->Key())  // it may be there the next time
+    return engine::LogError("There is no key to read the family's session with");
   if (!stored) {
     engine::LogError("The family's session can't be read and is set aside");
     Storage->SetString(unreadableKey, *Storage->GetString(key));

@@ -51,6 +51,12 @@ std::shared_ptr<T> Borrow(T& service) {
   return {std::shared_ptr<void>(), &service};
 }
 
+/// A service that knows the manager: what it still waits for ends with the manager's scene.
+template <class T, class... Args>
+std::shared_ptr<T> MakeFor(WumbaFamilyManager& manager, Args&&... args) {
+  return manager.node.Home().container.New<T>(manager, std::forward<Args>(args)...);
+}
+
 WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   engine::Node& node = parent.AddChild("WumbaFamily");
   auto& installer = node.Add<WumbaFamilyInstaller>();
@@ -89,12 +95,12 @@ void WumbaFamilyInstaller::Awake() {
   InstallMessageSender();
   InstallAnalytics();
   InstallEvents();
-  manager->InternetGate = Object::Make<InternetGate>(*manager);
+  manager->InternetGate = MakeFor<InternetGate>(*manager);
   InstallLoginServices();
   manager->LocalizationProvider = Object::Make<LocalizationProvider>("WumbaFamily");
   manager->UICompatibilityManager = Object::Make<UICompatibilityManager>(
       manager->Settings->beforeShowUIModalCommand, manager->Settings->afterClosingUIModalCommand);
-  manager->SettingsActionManager = Object::Make<settings::SettingsActionManager>(*manager);
+  manager->SettingsActionManager = MakeFor<settings::SettingsActionManager>(*manager);
   InstallABTesting();
   manager->Initialize();
 }
@@ -165,14 +171,14 @@ void WumbaFamilyInstaller::InstallDiagnostics() {
   const auto& settings = *manager->Settings;
   const auto builder = std::make_shared<diagnostics::DiagnosticsFolderReportBuilder>(
       settings.diagnosticsFolderReportBuilderSettings);
-  manager->DiagnosticsManager = Object::Make<diagnostics::DiagnosticsManager>(
+  manager->DiagnosticsManager = MakeFor<diagnostics::DiagnosticsManager>(
       *manager,
       Object::Make<app::DiagnosticsReporter>(settings.diagnosticsReporterSettings, builder));
   if (!app::isDevelopmentBuild) return;
   auto& links = *manager->DeepLinkManager;
-  links.AddListener(Object::Make<diagnostics::SendDiagnosticsListener>(*manager));
-  links.AddListener(Object::Make<diagnostics::QADeepLinkListener>(*manager));
-  links.AddListener(Object::Make<diagnostics::DeleteDeviceSecretListener>(*manager));
+  links.AddListener(MakeFor<diagnostics::SendDiagnosticsListener>(*manager));
+  links.AddListener(MakeFor<diagnostics::QADeepLinkListener>(*manager));
+  links.AddListener(MakeFor<diagnostics::DeleteDeviceSecretListener>(*manager));
 }
 
 // ---------------------------------------------------------------- who is logged in
@@ -271,7 +277,7 @@ void WumbaFamilyInstaller::InstallLoginAccess() {
 }
 
 void WumbaFamilyInstaller::InstallLoginServices() {
-  manager->LoginService = Object::Make<login::LoginService>(*manager);
+  manager->LoginService = MakeFor<login::LoginService>(*manager);
   // The controller knows the children, and what keeps them in step knows the controller.
   manager->Disposables.push_back([access = manager->LoginAccessController] { access->Dispose(); });
 }
@@ -302,13 +308,13 @@ void WumbaFamilyInstaller::InstallAnalytics() {
 }
 
 void WumbaFamilyInstaller::InstallEvents() {
-  manager->WumbaEventManager = Object::Make<analytics::WumbaEventManager>(
+  manager->WumbaEventManager = MakeFor<analytics::WumbaEventManager>(
       *manager, manager->BackendSettings().wumbaEventEndPoint);
   manager->WumbaEventManager->Initialize();
 }
 
 void WumbaFamilyInstaller::InstallABTesting() {
-  manager->ABTestingManager = Object::Make<analytics::ABTestManager>(*manager, abTestStorage);
+  manager->ABTestingManager = MakeFor<analytics::ABTestManager>(*manager, abTestStorage);
 }
 
 }  // namespace family::core

@@ -191,18 +191,20 @@ TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
     KidsVisit run;
     for (const int brains : {1, 2}) run.Play(run.Create("Mia")).SetBrainCount(brains);
   }
-  for (const bool isThere : {true, false}) {
-    if (isThere) {
+  enum Fault { List, NoFile, File };
+  for (const Fault fault : {List, NoFile, File}) {
+    if (fault == List) {
       engine::preferences.Set(list, broken);
     } else {
-      engine::WriteFile(folder / "preferences.json", "half a fi");
+      engine::DeleteFile(folder / "preferences.json");
+      if (fault == File) engine::WriteFile(folder / "preferences.json", "half a fi");
       ReadPreferences();
     }
     KidsVisit run;
     ASSERT_EQ(run.Kids().Count(), 2);
     EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2) << "the last one";
     EXPECT_EQ(run.Play(run.Kids().Profiles()[1]).BrainCount(), 1);
-    EXPECT_EQ(engine::preferences.Get(std::string(list) + "Unreadable").has_value(), isThere);
+    EXPECT_EQ(engine::preferences.Get(std::string(list) + "Unreadable").has_value(), fault == List);
     run.Play(run.Kids().Current());
     run.TakeLog();
   }
@@ -278,6 +280,11 @@ TEST_F(KidsTest, AnyScreenOpensForWhoeverIsInFront) {
     if (!run.Kids().Count()) run.Create("Mia");
   }
   EXPECT_EQ(run.Play(run.Kids().Current()).BrainCount(), 2);
+  run.Quit();
+  run.Await(run.Kids().SynchronizedDelete(run.Create("Ben")));
+  Scene::Load("ScProfile");
+  ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 5));
+  EXPECT_EQ(KidsVisit::Learner().BrainCount(), 2) << "whoever is left";
 }
 
 /// Some children of a device that is shared by a whole class, and somebody who just played.
@@ -322,6 +329,28 @@ TEST_F(KidsTest, ThoseOfAnotherFrameComeOnceWithTheirProgress) {
   accounts::Visit later;
   EXPECT_EQ(later.Children().Count(), count);
   EXPECT_EQ(later.Play("0").BrainCount(), 0);
+}
+
+TEST_F(KidsTest, ThoseOfAnotherFrameComeAlsoWhileTheDiskIsFull) {
+  {
+    accounts::Visit run;
+    run.Add("Ann");
+    run.Play("Ann").SetBrainCount(3);
+  }
+  PlayAlone(50);
+  const auto comeBoth = [] {
+    KidsVisit run;
+    const auto all = run.Kids().Profiles();
+    const bool isRight = all.size() == 2 && run.Play(all[0]).BrainCount() == 50 &&
+                         run.Play(all[1]).BrainCount() == 3;
+    run.TakeLog();
+    if (!isRight) throw engine::IOException("Somebody is missing");
+  };
+  EXPECT_TRUE(engine::WritesWithin(1, [&] {
+    engine::Rehearsal::onFault = [](auto) {};  // errors are logged
+    comeBoth();
+  }));
+  EXPECT_NO_THROW(comeBoth());
 }
 
 }  // namespace

@@ -100,6 +100,16 @@ TEST_F(PublisherLoginVisitTest, AnAccountIsTakenUpWholeOrNotAtAll) {
   EXPECT_EQ(run.Manager().ProfileManager->Profiles().front()->Nickname(), "Mia");
 }
 
+TEST_F(PublisherLoginVisitTest, TheProgramEndsAlsoWhileAServerIsSilent) {
+  const WebServer server(WithAccount({WebServer::Answer()}));
+  const auto faults = std::exchange(engine::Rehearsal::onFault, [](auto) {});
+  const engine::Finally expected([&] { engine::Rehearsal::onFault = faults; });
+  Run run(server);  // logs what was broken off
+  Await(run.Manager().LoginService->CreateStubUser());
+  run.Manager().LoginService->RefreshUserData();
+  ASSERT_TRUE(engine::Soon([&] { return server.Requests().size() == 4; }));
+}
+
 TEST_F(PublisherLoginVisitTest, LastsUntilTheServerItselfEndsIt) {
   const auto reply = [](const std::string& body) { return WebServer::Reply("200 OK", body); };
   {
