@@ -1,5 +1,6 @@
 #include "family/core/wumba_family_installer.h"
 
+#include "accounts/program_services.h"
 #include "app/analytics/amplitude_analytics.h"
 #include "app/analytics/app_info_utility.h"
 #include "app/analytics/debug_log_analytics.h"
@@ -39,17 +40,12 @@
 #include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
+using accounts::Borrow;
 using app::AppInfoUtility;
 using engine::Format;
 using engine::Object;
 
 namespace {
-
-/// Hands on one by shared_ptr, to others that end with it.
-template <class T>
-std::shared_ptr<T> Borrow(T& service) {
-  return {std::shared_ptr<void>(), &service};
-}
 
 /// A service that knows the manager: what it still waits for ends with the manager's scene.
 template <class T, class... Args>
