@@ -5,6 +5,7 @@
 #include "backend/oauth/pkce.h"
 #include "engine/web_server_test.h"
 #include "family/core/internet_gate.h"
+#include "family/frame/missing_device_secret_patch.h"
 #include "family/login/household_test.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/login_service.h"
@@ -62,9 +63,10 @@ class PublisherLoginVisitTest : public NewDeviceTest {
 };
 
 /// Makes an account for somebody who hasn't registered.
-std::deque<WebServer::Answer> WithAccount(std::deque<WebServer::Answer> more = {}) {
-  const std::string user = R"({"user":{"uuid":"7","username":"stub_user_7"}})";
-  for (const auto& body : {user, Token("7", R"(,"refresh_token":"s3cret1")"),
+std::deque<WebServer::Answer> WithAccount(std::deque<WebServer::Answer> more = {},
+                                          const std::string& id = "7") {
+  const std::string user = R"({"user":{"uuid":")" + id + R"(","username":"stub_user_7"}})";
+  for (const auto& body : {user, Token(id, R"(,"refresh_token":"s3cret1")"),
                            std::string(R"({"access_token":"s3cret"})")})
     more.push_front(WebServer::Reply("200 OK", body));
   return more;
@@ -98,6 +100,20 @@ TEST_F(PublisherLoginVisitTest, AnAccountIsTakenUpWholeOrNotAtAll) {
   EXPECT_EQ(run.Access().CurrentUserID(), "8");
   ASSERT_EQ(run.Manager().ProfileManager->Count(), 1u);
   EXPECT_EQ(run.Manager().ProfileManager->Profiles().front()->Nickname(), "Mia");
+}
+
+TEST_F(PublisherLoginVisitTest, ChildrenKeepAnAccountThatOtherAppsCantShare) {
+  const WebServer server(WithAccount(WithAccount({}, "9")));
+  Run run(server);
+  const auto patch = [&] { Await(frame::MissingDeviceSecretPatch::Patch(run.Manager(), {})); };
+  Await(run.Manager().LoginService->CreateStubUser());
+  run.Manager().ProfileManager->AddAndSelect(std::make_shared<app::Profile>("1", "Ben"));
+  patch();
+  EXPECT_EQ(run.Access().CurrentUserID(), "7");
+  EXPECT_EQ(run.Manager().ProfileManager->Count(), 1u);
+  run.Manager().ProfileManager->Clear();
+  patch();
+  EXPECT_EQ(run.Access().CurrentUserID(), "9");
 }
 
 TEST_F(PublisherLoginVisitTest, LastsUntilTheServerItselfEndsIt) {
