@@ -162,5 +162,22 @@ TEST_F(SharedLaunchTest, ALinkLogsInWhomItNamesAndChoosesTheirChild) {
   EXPECT_EQ(*profiles.Current(), *ben);
 }
 
+TEST_F(SharedLaunchTest, ALinkToWhoeverPlaysHereNeedsNoServer) {
+  struct Offline : cloudsync::profiles::SyncProfileManager {
+    using SyncProfileManager::SyncProfileManager;
+    Task<std::vector<app::ProfilePtr>> Synchronize(engine::Token, CatchException) override {
+      throw engine::IOException("No network");
+      co_return {};
+    }
+    ProfileTask Synchronize(app::ProfilePtr profile, engine::Token) override { co_return profile; }
+  };
+  const auto profiles =
+      engine::Object::Make<Offline>(std::make_shared<app::ProfileManager>(10), nullptr, nullptr);
+  profiles->AddAndSelect(ann);
+  visit->Manager().ProfileManager = profiles;
+  Begin({}, "game://play?userId=" + access->CurrentUserID().value());
+  EXPECT_TRUE(Comes("ScHub"));
+}
+
 }  // namespace
 }  // namespace family::frame
