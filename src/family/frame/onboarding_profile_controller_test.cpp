@@ -1,5 +1,6 @@
 #include "engine/canvas.h"
 #include "engine/screen.h"
+#include "family/core/internet_gate.h"
 #include "family/kids/nursery_test.h"
 #include "family/kids/profile_create_scene_view.h"
 
@@ -41,6 +42,17 @@ TEST(OnboardingProfileTest, WhereTheServerRefusesPeopleTryOnceMoreAndThenPlay) {
   ASSERT_TRUE(visit.Comes("CreateProfileScene"));
   visit.Seconds(1);
   visit.Tap("Skip");
+  EXPECT_TRUE(visit.ReadAlert());
+  EXPECT_TRUE(visit.Comes("ScHub"));
+  visit.TakeLog();
+}
+
+TEST(OnboardingProfileTest, WithoutANetworkTheGameBeginsWithoutAChild) {
+  FirstVisit visit;
+  visit.server->refuses = true;
+  visit.Manager().InternetReachabilityProvider =
+      std::make_shared<core::InternetReachabilityProvider>([] { return false; });
+  visit.Tap("Next");
   EXPECT_TRUE(visit.ReadAlert());
   EXPECT_TRUE(visit.Comes("ScHub"));
   visit.TakeLog();
