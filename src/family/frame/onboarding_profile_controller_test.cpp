@@ -1,6 +1,5 @@
 #include "engine/canvas.h"
 #include "engine/screen.h"
-#include "family/core/internet_gate.h"
 #include "family/kids/nursery_test.h"
 #include "family/kids/profile_create_scene_view.h"
 
@@ -49,9 +48,7 @@ TEST(OnboardingProfileTest, WhereTheServerRefusesPeopleTryOnceMoreAndThenPlay) {
 
 TEST(OnboardingProfileTest, WithoutANetworkTheGameBeginsWithoutAChild) {
   FirstVisit visit;
-  visit.server->refuses = true;
-  visit.Manager().InternetReachabilityProvider =
-      std::make_shared<core::InternetReachabilityProvider>([] { return false; });
+  visit.LoseNetwork();
   visit.Tap("Next");
   EXPECT_TRUE(visit.ReadAlert());
   EXPECT_TRUE(visit.Comes("ScHub"));
