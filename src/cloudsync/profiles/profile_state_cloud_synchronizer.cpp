@@ -26,7 +26,7 @@ void ProfileStateCloudSynchronizer::Dispose() {
   const engine::Finally disposed([&] { StateManager->Dispose(); });
   bool mayGo = isLossAllowed;
   // What can't be read stays, and keeps nobody from leaving.
-  if (!mayGo)
+  if (!mayGo && !isKept)
     engine::Guarded([&] {
       const auto state = StateManager->GetState();
       mayGo = state && IsInCloud(*state);

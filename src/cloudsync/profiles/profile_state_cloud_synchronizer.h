@@ -18,6 +18,8 @@ class ProfileStateCloudSynchronizer : public synchronization::CloudStorageSynchr
   /// the loss is allowed. Else it stays for the day on which the profile comes back.
   void Dispose() override;
   void AllowLoss() override { isLossAllowed = true; }
+  /// It stays also if the cloud has it: whoever leaves may be back before the cloud answers again.
+  void Keep() { isKept = true; }
 
   const std::shared_ptr<app::IProfileStateManager> StateManager;
 
@@ -26,7 +28,7 @@ class ProfileStateCloudSynchronizer : public synchronization::CloudStorageSynchr
   /// Not while the child plays: then the next request tries again.
   void SetLocal(app::CommitPtr commit) override;
 
-  bool isLossAllowed = false;
+  bool isLossAllowed = false, isKept = false;
 };
 
 class ProfileStateSynchronizerFactory : public CloudSynchronizerFactory {

@@ -205,6 +205,17 @@ TEST(UICompatibilityManagerTest, TheGameRestsFromTheFirstToTheLast) {
   EXPECT_EQ(after->calls, 0);
   modals->CloseUIModal("menu");
   EXPECT_EQ(after->calls, 1);
+
+  struct Wait : app::CommandScriptableObject {
+    engine::CompletionSource<void> end;
+    engine::Task<void> Execute(engine::Token, Progress) override { return end; }
+  };
+  const auto wait = engine::Object::Make<Wait>();
+  const auto slow = engine::Object::Make<UICompatibilityManager>(wait, nullptr);
+  for (int i = 0; i < 2; i++) slow->ShowUIModal("gate");
+  wait->end.Complete();
+  engine::loop.Frame();
+  EXPECT_EQ(slow->Sources(), std::vector<std::string>{"gate"});
 }
 
 TEST(InternetGateTest, AsksUntilThereIsInternet) {

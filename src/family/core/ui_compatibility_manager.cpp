@@ -18,8 +18,10 @@ engine::Task<void> UICompatibilityManager::ShowUIModal(std::string source,
   if (!std::ranges::count(sources, source)) {
     if (sources.empty() && beforeShowUIModalCommand)
       co_await beforeShowUIModalCommand->Execute(cancellation, progress);
-    LogColored("00FF00", "Added source: " + source);
-    sources.push_back(std::move(source));
+    if (!std::ranges::count(sources, source)) {  // nor has it come meanwhile
+      LogColored("00FF00", "Added source: " + source);
+      sources.push_back(std::move(source));
+    }
   }
   Tell("ShowUIModal", "00FFFF");
 }

@@ -262,7 +262,8 @@ void WumbaFamilyInstaller::InstallLoginAccess() {
     std::shared_ptr<login::ISharedLoginStorage> shared =
         std::make_shared<login::SharedLoginStorageStub>();
     if (android) shared = std::make_shared<login::SharedLoginStorage>(Borrow(*android));
-    controller = Object::Make<login::LoginAccessController>(
+    // What it still waits for ends with the program.
+    controller = node.Home().container.New<login::LoginAccessController>(
         oAuthSettings, Object::Make<backend::publisher_oauth::OAuthManager>(oAuthSettings),
         login::SharedKeystore(shared, bypass && strcasecmp(bypass->c_str(), "true") == 0),
         manager->ProfileManager, manager->Session);

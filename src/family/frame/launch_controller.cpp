@@ -142,7 +142,8 @@ Task<bool> WumbaFamilyLaunchController::FollowDeepLink(login::SharedLoginUsersLi
                                                        std::string uuid) {
   const auto& access = *manager->LoginAccessController;
   const bool isStubUser = access.CurrentUserIsStubUser(), isOther = access.CurrentUserID() != uuid;
-  if (access.LoggedIn() && (isStubUser || isOther)) {
+  const bool wasLoggedIn = access.LoggedIn();
+  if (wasLoggedIn && (isStubUser || isOther)) {
     engine::Log(engine::Format(
         "Deeplink with userId detected, but cannot switch user/profile because app is already "
         "linked to a: stub user {0}, different user {1}",
@@ -153,7 +154,7 @@ Task<bool> WumbaFamilyLaunchController::FollowDeepLink(login::SharedLoginUsersLi
   const auto error =
       co_await Ask([=, this] { return LoginWithDeeplinkUser(known, uuid, profileId); });
   if (!error) co_return access.LoggedIn();  // not if this device doesn't know that user
-  co_await Tell("cloudstorage_mandatory_synchronization_failed", "ok");
+  if (!wasLoggedIn) co_await Tell("cloudstorage_mandatory_synchronization_failed", "ok");
   co_return false;
 }
 

@@ -1,6 +1,7 @@
 #include "family/frame/launch_controller.h"
 
 #include "app/analytics/app_info_utility.h"
+#include "app/build_env.h"
 #include "app/look/dialogs.h"
 #include "backend/publisher_oauth/oauth_exception.h"
 #include "engine/files_test.h"
@@ -160,6 +161,38 @@ TEST_F(SharedLaunchTest, ALinkLogsInWhomItNamesAndChoosesTheirChild) {
   ASSERT_TRUE(Comes("ScHub"));
   EXPECT_TRUE(access->LoggedIn());
   EXPECT_EQ(*profiles.Current(), *ben);
+}
+
+TEST_F(SharedLaunchTest, ALinkToWhoeverPlaysHereNeedsNoServer) {
+  struct Offline : cloudsync::profiles::SyncProfileManager {
+    using SyncProfileManager::SyncProfileManager;
+    Task<std::vector<app::ProfilePtr>> Synchronize(engine::Token, CatchException) override {
+      throw engine::IOException("No network");
+      co_return {};
+    }
+    ProfileTask Synchronize(app::ProfilePtr profile, engine::Token) override { co_return profile; }
+  };
+  const auto profiles =
+      engine::Object::Make<Offline>(std::make_shared<app::ProfileManager>(10), nullptr, nullptr);
+  profiles->AddAndSelect(ann);
+  visit->Manager().ProfileManager = profiles;
+  Begin({}, "game://play?userId=" + access->CurrentUserID().value());
+  EXPECT_TRUE(Comes("ScHub"));
+}
+
+TEST_F(SharedLaunchTest, NobodyLosesAnythingByALinkOfTesters) {
+  app::isDevelopmentBuild = false;
+  const engine::Finally back([] { app::isDevelopmentBuild = true; });
+  visit->Manager().Session->Data.deviceSecret = "secret";
+  visit->Manager().Session->Save();
+  visit.reset();
+  AppInfoUtility::launchAddress =
+      "game://play?testDomain=qa&deleteSharedLoginData=&DeleteDeviceSecret=";
+  visit.emplace();
+  visit->Manager().GoToWumbaFamilyIntro();
+  ASSERT_TRUE(Comes("ScHub"));
+  EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>(), *ann);
+  EXPECT_EQ(visit->Manager().Session->Data.deviceSecret, "secret");
 }
 
 }  // namespace

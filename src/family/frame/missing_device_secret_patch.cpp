@@ -31,6 +31,8 @@ engine::Task<void> MissingDeviceSecretPatch::Patch(core::WumbaFamilyManager& man
     co_return;
   }
   engine::Log("User is stub user.");
+  // With another account its children would begin anew. Only other apps need that secret.
+  if (manager.ProfileManager->Count()) co_return;
   const auto known = KnownUsers(manager).stubUsers;
   if (known.empty())
     co_await manager.LoginService->CreateStubUser(cancellation, true,

@@ -9,7 +9,7 @@ namespace family::frame {
 login::SharedLoginUsersList KnownUsers(const core::WumbaFamilyManager& manager);
 
 struct MissingDeviceSecretPatch {
-  /// Where it is lost, a family without an account gets a new one.
+  /// Where it is lost, and nobody plays yet, a family that hasn't registered gets a new account.
   static engine::Task<void> Patch(core::WumbaFamilyManager& manager, engine::Token cancellation);
 };
 

@@ -58,5 +58,14 @@ TEST(OnboardingProfileTest, WhereTheServerRefusesPeopleTryOnceMoreAndThenPlay) {
   visit.TakeLog();
 }
 
+TEST(OnboardingProfileTest, WithoutANetworkTheGameBeginsWithoutAChild) {
+  FirstVisit visit;
+  visit.LoseNetwork();
+  visit.Tap("Next");
+  EXPECT_TRUE(visit.ReadAlert());
+  EXPECT_TRUE(visit.Comes("ScHub"));
+  visit.TakeLog();
+}
+
 }  // namespace
 }  // namespace family::frame

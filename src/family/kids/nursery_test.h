@@ -5,6 +5,7 @@
 #include "app/profiles/profile_service.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
 #include "engine/web_request.h"
+#include "family/core/internet_gate.h"
 #include "family/visit_test.h"
 
 namespace family::kids {
@@ -37,6 +38,11 @@ struct Nursery : FamilyVisit {
         std::make_shared<app::ProfileManager>(10), server, Manager().ProfileSynchronizerManager);
   }
   const std::vector<app::ProfilePtr>& Kids() const { return Manager().ProfileManager->Profiles(); }
+  void LoseNetwork() {
+    server->refuses = true;
+    Manager().InternetReachabilityProvider =
+        std::make_shared<core::InternetReachabilityProvider>([] { return false; });
+  }
   /// Whether people are told something. They read it.
   bool ReadAlert() {
     Seconds(.8);

@@ -236,6 +236,24 @@ TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
   EXPECT_TRUE(exists(app::ProfileFile(ben->Id()))) << "nobody else has it";
 }
 
+/// A login that fails halfway takes them off the list and brings them back, without a network.
+TEST_F(KidsTest, WhoLeavesTheListFindsItsProgressAgain) {
+  core::testSettings = {.TestEnvironment = true,
+                        .backendEnvironment = core::BackendEnvironment::stub};
+  engine::Finally reset([] { core::testSettings.Reset(); });
+  KidsVisit run;
+  const auto mia = run.Create("Mia");
+  for (const bool isAlone : {true, false}) {
+    run.Play(mia).SetBrainCount(5);
+    run.Quit();
+    for (int i = 0; i < 2; i++) run.Await(run.Kids().Synchronize(mia, {}));
+    isAlone ? run.Kids().Remove(*mia) : run.Kids().Clear();
+    run.Kids().Add(mia);
+    EXPECT_EQ(run.Play(mia).BrainCount(), 5);
+    run.Quit();
+  }
+}
+
 /// Another device plays on while this one sleeps.
 TEST_F(KidsTest, WhoComesBackPlaysOnWithWhatIsNewer) {
   core::testSettings = {.TestEnvironment = true,

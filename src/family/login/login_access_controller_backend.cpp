@@ -123,7 +123,7 @@ Task<std::string> LoginAccessController::Logout(Token cancellation, bool forceLo
   else
     co_await end;
   ClearLocalLoginState();
-  // What no server has stays in their files.
+  // What they have reached stays in their files.
   if (destroyLocalSavedata)
     for (auto& profile : profiles) engine::Guarded([&] { profileManager->Remove(*profile); });
   currentToken.reset();

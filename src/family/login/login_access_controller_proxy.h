@@ -12,7 +12,7 @@ struct ILoginAccess : ILoginAccessController,
                       ILoginAccessWithSharedKeystoreController,
                       IAuthenticatorProvider {
   /// Children of another account than the one that has just logged in leave the list. What they
-  /// have reached and no server has stays on the device.
+  /// have reached stays on the device.
   virtual void PurgeUserProfiles() = 0;
 };
 

@@ -116,5 +116,34 @@ TEST_F(LoginServiceTest, ALoginThatFailsHalfwayChangesNothing) {
   EXPECT_EQ(home.Manager().ProfileManager->Profiles(), kids);
 }
 
+TEST_F(LoginServiceTest, AChildThatTheServerHasForgottenKeepsNobodyOut) {
+  using namespace cloudsync::synchronization;
+  struct Forgotten : ProfileSynchronizerStub {
+    using ProfileSynchronizerStub::ProfileSynchronizerStub;
+    Task<SynchronizationState> Synchronize(SynchronizationState from, Token) override {
+      using Error = engine::WebRequestException;
+      throw SynchronizationException(
+          from, std::make_exception_ptr(Error(Error::Kind::Protocol, "Not here", {.status = 404})));
+      co_return from;
+    }
+  };
+  struct Factory : ProfileSynchronizerFactoryStub {
+    SynchronizerPtr Create(app::ProfilePtr profile) override {
+      if (profile->Nickname() == "Ben") return engine::Object::Make<Forgotten>(profile);
+      return ProfileSynchronizerFactoryStub::Create(profile);
+    }
+  };
+  Home home;
+  auto& kids = home.Manager().ProfileManager;
+  kids = engine::Object::Make<cloudsync::profiles::SyncProfileManager>(
+      std::make_shared<app::ProfileManager>(10),
+      std::make_shared<app::ProfileServiceStub>(std::vector<app::ProfilePtr>{
+          std::make_shared<app::Profile>("7", "Ann"), std::make_shared<app::Profile>("8", "Ben")}),
+      engine::Object::Make<ProfileSynchronizerManager>(std::make_shared<Factory>()));
+  home.Await(home.Logins().CreateStubUser({}, false, LoginService::Failures::Quiet));
+  ASSERT_EQ(kids->Count(), 1u);
+  EXPECT_EQ(kids->Profiles().front()->Nickname(), "Ann");
+}
+
 }  // namespace
 }  // namespace family::login

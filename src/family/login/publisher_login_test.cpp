@@ -2,9 +2,11 @@
 // server.
 #include <gmock/gmock.h>
 
+#include "app/profiles/profile_file.h"
 #include "backend/oauth/pkce.h"
 #include "engine/web_server_test.h"
 #include "family/core/internet_gate.h"
+#include "family/frame/missing_device_secret_patch.h"
 #include "family/login/household_test.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/login_service.h"
@@ -62,9 +64,10 @@ class PublisherLoginVisitTest : public NewDeviceTest {
 };
 
 /// Makes an account for somebody who hasn't registered.
-std::deque<WebServer::Answer> WithAccount(std::deque<WebServer::Answer> more = {}) {
-  const std::string user = R"({"user":{"uuid":"7","username":"stub_user_7"}})";
-  for (const auto& body : {user, Token("7", R"(,"refresh_token":"s3cret1")"),
+std::deque<WebServer::Answer> WithAccount(std::deque<WebServer::Answer> more = {},
+                                          const std::string& id = "7") {
+  const std::string user = R"({"user":{"uuid":")" + id + R"(","username":"stub_user_7"}})";
+  for (const auto& body : {user, Token(id, R"(,"refresh_token":"s3cret1")"),
                            std::string(R"({"access_token":"s3cret"})")})
     more.push_front(WebServer::Reply("200 OK", body));
   return more;
@@ -139,6 +142,57 @@ TEST_F(PublisherLoginVisitTest, LastsUntilTheServerItselfEndsIt) {
   EXPECT_FALSE(third.Access().LoggedIn());
   EXPECT_TRUE(engine::Soon([&] { return server.Requests().size() == 2; }));
   EXPECT_THAT(server.Requests().at(0) + server.Requests().at(1), HasSubstr("s3cret2"));
+}
+
+TEST_F(PublisherLoginVisitTest, ChildrenKeepAnAccountThatOtherAppsCantShare) {
+  const WebServer server(WithAccount(WithAccount({}, "9")));
+  Run run(server);
+  const auto patch = [&] { Await(frame::MissingDeviceSecretPatch::Patch(run.Manager(), {})); };
+  Await(run.Manager().LoginService->CreateStubUser());
+  run.Manager().ProfileManager->AddAndSelect(std::make_shared<app::Profile>("1", "Ben"));
+  patch();
+  EXPECT_EQ(run.Access().CurrentUserID(), "7");
+  EXPECT_EQ(run.Manager().ProfileManager->Count(), 1u);
+  run.Manager().ProfileManager->Clear();
+  patch();
+  EXPECT_EQ(run.Access().CurrentUserID(), "9");
+}
+
+TEST_F(PublisherLoginVisitTest, NoServerKeepsAChildFromPlayingOn) {
+  {
+    const WebServer server(WithAccount());
+    Run run(server);
+    Await(run.Manager().LoginService->CreateStubUser());
+    run.Manager().ProfileManager->AddAndSelect(std::make_shared<app::Profile>("1", "Ben"));
+  }
+  struct Launch : Run {
+    Launch(const WebServer& server, bool isExpired) : Run(server) {
+      Access().CurrentToken()->expires_in = isExpired ? 0 : 600;
+      const double start = engine::loop.unscaledTime;
+      Manager().GoToWumbaFamilyIntro();
+      EXPECT_TRUE(engine::Soon([] { return engine::Scene::Find("ScHub") != nullptr; }));
+      EXPECT_LT(engine::loop.unscaledTime - start, 11);
+      EXPECT_TRUE(app::look::Modal::AllOn().empty());
+    }
+  };
+  const auto fault = engine::Rehearsal::onFault;
+  const engine::Finally back([&] { engine::Rehearsal::onFault = fault; });
+  engine::Rehearsal::onFault = [fault](const std::string& what) {
+    if (what.find("aborted") == what.npos) fault(what);  // some runs end before the answer
+  };
+  for (auto& answer : {WebServer::Reply("500 No"), WebServer::Answer()})
+    for (const bool isExpired : {true, false}) {
+      const WebServer server([&](auto&) { return std::optional(answer); });
+      const Launch run(server, isExpired);
+      EXPECT_EQ(engine::Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), "1");
+      EXPECT_EQ(run.Access().CurrentUserID(), "7");
+    }
+  const WebServer refuses([](auto&) {
+    return std::optional(WebServer::Reply("400 No", R"({"error":"invalid_grant"})"));
+  });
+  const Launch run(refuses, true);
+  EXPECT_FALSE(run.Access().LoggedIn());
+  EXPECT_TRUE(exists(app::ProfileFile("1"))) << "the child may come back";
 }
 
 }  // namespace
