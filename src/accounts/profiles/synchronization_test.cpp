@@ -236,7 +236,6 @@ TEST_F(SynchronizationTest, WhoeverLogsOutInTheHubFindsAllAgain) {
 }
 
 TEST_F(SynchronizationTest, WhoeverIsLoggedOutUnaskedFindsAllAgain) {
-  using backend::loginaccess::ILoginAccessController;
   using session::UserType;
   const struct {
     const char* why;
@@ -248,17 +247,19 @@ TEST_F(SynchronizationTest, WhoeverIsLoggedOutUnaskedFindsAllAgain) {
   int brains = 0;
   for (const auto& at : cases) {
     SCOPED_TRACE(at.why);
-    cloudNetwork->networkError = false;
+    {
+      Visit offline;
+      offline.Need<session::IUserTypeManager>().SetUserType(at.type);
+      offline.Need<backend::loginaccess::LoginAccessController>().SetUser(school->GetStudent("s1"));
+      if (!offline.Children().Count()) Mia(offline);
+      cloudNetwork->networkError = true;
+      offline.Play("Mia").SetBrainCount(++brains);
+    }
     Visit run;
-    run.Need<session::IUserTypeManager>().SetUserType(at.type);
-    run.Need<backend::loginaccess::LoginAccessController>().SetUser(school->GetStudent("s1"));
-    if (!run.Children().Count()) Mia(run);
-    cloudNetwork->networkError = true;
-    run.Play("Mia").SetBrainCount(++brains);
-    run.Seconds(2);
-    run.Await(at.isElse ? run.Need<login::ILoginAccessForceLogoutController>().ForceLogout()
-                        : run.Need<ILoginAccessController>().Logout({}, true));
-    EXPECT_TRUE(run.Until([] { return Scene::Find("ScLoginAccess") != nullptr; }, 10));
+    run.Await(at.isElse
+                  ? run.Need<login::ILoginAccessForceLogoutController>().ForceLogout()
+                  : run.Need<backend::loginaccess::ILoginAccessController>().Logout({}, true));
+    ASSERT_TRUE(run.Until([] { return Scene::Find("ScLoginAccess") != nullptr; }, 10));
     cloudNetwork->networkError = false;
     if (!run.Children().Count()) Mia(run);
     EXPECT_EQ(run.Play("Mia").BrainCount(), brains);
