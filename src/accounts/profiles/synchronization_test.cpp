@@ -158,6 +158,29 @@ TEST_F(SynchronizationTest, AClassComesAsFastAsAChild) {
   EXPECT_TRUE(run.Until([&] { return run.Children().Count() == 3; }, 10));
 }
 
+TEST_F(SynchronizationTest, WhoeverComesAtTheSecondAttemptHasAll) {
+  PlayElsewhere(5);
+  Visit run;
+  run.Need<backend::loginaccess::LoginAccessController>().SetUser(
+      std::make_shared<backend::userbackend::UserTeacherInfo>());
+  Scene::Load("Profiles");
+  ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
+  run.Seconds(1);
+  for (const bool isOnline : {false, true}) {
+    cloudNetwork->networkError = !isOnline;
+    run.Tap("Import");
+    run.Seconds(2);
+    if (!isOnline) run.Tap("Pupils1");
+    run.TapInFront("ImportTicked");
+    run.Seconds(4);
+    EXPECT_EQ(run.Children().Count(), isOnline);
+    if (!isOnline) run.TapInFront("Answer1");
+    run.Seconds(1);
+  }
+  EXPECT_EQ(run.Play("Mia").BrainCount(), 5);
+  run.TakeLog();
+}
+
 TEST_F(SynchronizationTest, NamesGoToTheServerAndClassesComeFromIt) {
   {
     Visit first;
