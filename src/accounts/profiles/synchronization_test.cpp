@@ -178,6 +178,7 @@ TEST_F(SynchronizationTest, WhoeverComesAtTheSecondAttemptHasAll) {
     run.Seconds(1);
   }
   EXPECT_EQ(run.Play("Mia").BrainCount(), 5);
+  EXPECT_EQ(GetGroups(*run.Children().Current()).size(), 1);
   run.TakeLog();
 }
 
