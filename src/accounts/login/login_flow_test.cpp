@@ -473,6 +473,21 @@ TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {
   second.TakeLog();
 }
 
+TEST_F(OnlineLoginTest, ASilentCloudKeepsNobodyFromAPicture) {
+  LoginVisit visit;
+  LogIn(visit);
+  Await<JoinClassMenuView>(visit);
+  visit.TypeClassCode("K7MPA");
+  Await<AvatarSelectionMenuView>(visit);
+  visit.Tap("wick");
+  cloud.network->delay = 1000;
+  visit.Tap("Done");
+  visit.Seconds(12);
+  ASSERT_TRUE(Plays());
+  EXPECT_EQ(profiles::GetAvatar(*visit.Children().Current()), "wick");
+  visit.TakeLog();
+}
+
 TEST_F(OnlineLoginTest, WhoeverIsRefusedAtTheStartHasTimeToLogInAgain) {
   {
     LoginVisit first;
