@@ -77,6 +77,14 @@ struct SynchronizationTest : engine::FilesTest {
         ->container.Need<core::IProgressionMultiplicationTable>()
         .BrainCount();
   }
+  /// As a teacher.
+  static void OpenProfiles(Visit& run) {
+    run.Need<backend::loginaccess::LoginAccessController>().SetUser(
+        std::make_shared<backend::userbackend::UserTeacherInfo>());
+    Scene::Load("Profiles");
+    ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
+    run.Seconds(1);
+  }
   static void Sleep(double seconds) {
     engine::application.Pause(true);
     engine::loop.realTime += seconds;
@@ -145,11 +153,7 @@ TEST_F(SynchronizationTest, ThePlayGoesOnWhereTheNewerProgressDoesNotCome) {
 
 TEST_F(SynchronizationTest, AClassComesAsFastAsAChild) {
   Visit run;
-  run.Need<backend::loginaccess::LoginAccessController>().SetUser(
-      std::make_shared<backend::userbackend::UserTeacherInfo>());
-  Scene::Load("Profiles");
-  ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
-  run.Seconds(1);
+  OpenProfiles(run);
   run.Tap("Import");
   run.Seconds(2);
   cloudNetwork->delay = 2;
@@ -161,11 +165,7 @@ TEST_F(SynchronizationTest, AClassComesAsFastAsAChild) {
 TEST_F(SynchronizationTest, WhoeverComesAtTheSecondAttemptHasAll) {
   PlayElsewhere(5);
   Visit run;
-  run.Need<backend::loginaccess::LoginAccessController>().SetUser(
-      std::make_shared<backend::userbackend::UserTeacherInfo>());
-  Scene::Load("Profiles");
-  ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
-  run.Seconds(1);
+  OpenProfiles(run);
   for (const bool isOnline : {false, true}) {
     cloudNetwork->networkError = !isOnline;
     run.Tap("Import");
