@@ -70,7 +70,8 @@ TEST_F(OfflineTest, WhoeverBeginsAnewStaysWhoHeIs) {
   EXPECT_EQ(hub.Need<core::IProgressionMultiplicationTable>().BrainCount(), 5);
   EXPECT_EQ(&hub.Need<app::IProfileSession>(), session.get());
   run.FollowNewest();
-  run.Seconds(5);  // the clouds part
+  run.Seconds(5);                   // the clouds part
+  session->PlaySession()->Pause();  // as while newer progress is on its way
   run.Tap("Player");
   run.Tap("Player");  // impatiently
   EXPECT_TRUE(run.Until([] { return Scene::Find("MainMenu") != nullptr; }, 5));

@@ -26,7 +26,9 @@ Task<void> AvatarSelectionMenuController::OnAvatarSelectionValidateAsync() {
   const auto profile = profileManager->Current();
   const std::string chosen = Screen()->chooser->Chosen().name;
   profiles::SetAvatar(*profile, chosen);
-  const auto update = co_await engine::Outcome(profileManager->SynchronizedUpdate(profile, Gone()));
+  const auto update = profileManager->SynchronizedUpdate(profile, Gone());
+  update.Ignore();
+  co_await engine::FirstOf(update, engine::Delay(10));
   // What can't be sent now is sent later. What comes back mustn't take the picture away.
   const auto avatar = profiles::GetAvatar(*profile).value_or("");
   if (!update.Succeeded() || !profileAvatarBundle->GetAvatar(avatar)) {

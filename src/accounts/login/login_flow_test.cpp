@@ -48,7 +48,13 @@ class LoginVisit : public Visit {
   }
 };
 
-struct LoginFlowTest : engine::FilesTest {};
+struct LoginFlowTest : engine::FilesTest {
+  /// What went wrong.
+  static bool IsExplained() {
+    const auto open = app::look::Dialog::AllOn();
+    return !open.empty() && !open[0]->panel->FindChild("Busy")->Find<engine::Drawing>();
+  }
+};
 
 TEST_F(LoginFlowTest, AChildComesInWithItsClassCodeAndIsWelcomedBack) {
   {
@@ -332,11 +338,7 @@ TEST_F(LoginFlowTest, WithoutAServerPeopleHearOfItAndMayTryAgain) {
       const std::string step = visit.Step();
       EXPECT_EQ(step, mode[0] == 'F' ? "UserTypes" : "TeacherLogin");
       visit.Tap(step == "UserTypes" ? "Student" : "LogIn");
-      const auto explains = [] {
-        const auto open = app::look::Dialog::AllOn();
-        return !open.empty() && !open[0]->panel->FindChild("Busy")->Find<engine::Drawing>();
-      };
-      EXPECT_TRUE(engine::Soon(explains));
+      EXPECT_TRUE(engine::Soon(IsExplained));
       visit.Seconds(.5);
       visit.PressBack();
       for (int taps = 0; taps < 9; taps++)  // impatiently
@@ -471,6 +473,21 @@ TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {
   second.TakeLog();
 }
 
+TEST_F(OnlineLoginTest, ASilentCloudKeepsNobodyFromAPicture) {
+  LoginVisit visit;
+  LogIn(visit);
+  Await<JoinClassMenuView>(visit);
+  visit.TypeClassCode("K7MPA");
+  Await<AvatarSelectionMenuView>(visit);
+  visit.Tap("wick");
+  cloud.network->delay = 1000;
+  visit.Tap("Done");
+  visit.Seconds(12);
+  ASSERT_TRUE(Plays());
+  EXPECT_EQ(profiles::GetAvatar(*visit.Children().Current()), "wick");
+  visit.TakeLog();
+}
+
 TEST_F(OnlineLoginTest, WhoeverIsRefusedAtTheStartHasTimeToLogInAgain) {
   {
     LoginVisit first;
@@ -493,6 +510,28 @@ TEST_F(OnlineLoginTest, WhoeverIsRefusedAtTheStartHasTimeToLogInAgain) {
   ASSERT_TRUE(Plays()) << "all is here, whatever the cloud does";
   EXPECT_EQ(Progress().BrainCount(), 5);
   second.TakeLog();
+}
+
+TEST_F(OnlineLoginTest, OnANewDeviceAChildGoesOnAlsoAfterAFailedAttempt) {
+  {
+    LoginVisit first;
+    Begin(first);
+    Progress().SetBrainCount(5);
+    first.Await(first.Need<ILoginAccessController>().Logout({}, false));
+  }
+  std::filesystem::remove_all(folder);
+  cloud.network->networkError = true;
+  LoginVisit other;
+  LogIn(other);
+  ASSERT_TRUE(engine::Soon(IsExplained));
+  other.Seconds(1);
+  other.PressBack();
+  other.Seconds(1);
+  cloud.network->networkError = false;
+  LogIn(other);
+  ASSERT_TRUE(Plays());
+  EXPECT_EQ(Progress().BrainCount(), 5);
+  other.TakeLog();
 }
 
 TEST_F(OnlineLoginTest, OnlyGrownUpsLogOutAndAreAskedOnce) {

@@ -1,6 +1,7 @@
 // Children of a class on several devices, with a cloud and a server in memory.
 #include <gtest/gtest.h>
 
+#include "accounts/login/force_logout.h"
 #include "accounts/profiles/cloud_test.h"
 #include "accounts/profiles/profile_cloud_storage.h"
 #include "accounts/profiles/unobserved_task_exception_handler.h"
@@ -76,6 +77,14 @@ struct SynchronizationTest : engine::FilesTest {
         ->container.Need<core::IProgressionMultiplicationTable>()
         .BrainCount();
   }
+  /// As a teacher.
+  static void OpenProfiles(Visit& run) {
+    run.Need<backend::loginaccess::LoginAccessController>().SetUser(
+        std::make_shared<backend::userbackend::UserTeacherInfo>());
+    Scene::Load("Profiles");
+    ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
+    run.Seconds(1);
+  }
   static void Sleep(double seconds) {
     engine::application.Pause(true);
     engine::loop.realTime += seconds;
@@ -144,17 +153,33 @@ TEST_F(SynchronizationTest, ThePlayGoesOnWhereTheNewerProgressDoesNotCome) {
 
 TEST_F(SynchronizationTest, AClassComesAsFastAsAChild) {
   Visit run;
-  run.Need<backend::loginaccess::LoginAccessController>().SetUser(
-      std::make_shared<backend::userbackend::UserTeacherInfo>());
-  Scene::Load("Profiles");
-  ASSERT_TRUE(run.Until([] { return Scene::Find("Profiles") != nullptr; }, 5));
-  run.Seconds(1);
+  OpenProfiles(run);
   run.Tap("Import");
   run.Seconds(2);
   cloudNetwork->delay = 2;
   for (const char* id : {"s1", "s2", "s3"}) run.Tap(std::string("Pupil") + id);
   run.TapInFront("ImportTicked");
   EXPECT_TRUE(run.Until([&] { return run.Children().Count() == 3; }, 10));
+}
+
+TEST_F(SynchronizationTest, WhoeverComesAtTheSecondAttemptHasAll) {
+  PlayElsewhere(5);
+  Visit run;
+  OpenProfiles(run);
+  for (const bool isOnline : {false, true}) {
+    cloudNetwork->networkError = !isOnline;
+    run.Tap("Import");
+    run.Seconds(2);
+    if (!isOnline) run.Tap("Pupils1");
+    run.TapInFront("ImportTicked");
+    run.Seconds(4);
+    EXPECT_EQ(run.Children().Count(), isOnline);
+    if (!isOnline) run.TapInFront("Answer1");
+    run.Seconds(1);
+  }
+  EXPECT_EQ(run.Play("Mia").BrainCount(), 5);
+  EXPECT_EQ(GetGroups(*run.Children().Current()).size(), 1);
+  run.TakeLog();
 }
 
 TEST_F(SynchronizationTest, NamesGoToTheServerAndClassesComeFromIt) {
@@ -234,6 +259,54 @@ TEST_F(SynchronizationTest, WhoeverLogsOutInTheHubFindsAllAgain) {
   }
 }
 
+TEST_F(SynchronizationTest, WhoeverIsLoggedOutUnaskedFindsAllAgain) {
+  using session::UserType;
+  const struct {
+    const char* why;
+    UserType type;
+    bool isElse;  // somebody else holds the device
+  } cases[] = {{"a student is refused", UserType::Student, false},
+               {"a teacher is refused", UserType::Teacher, false},
+               {"it is another child", UserType::Student, true}};
+  int brains = 0;
+  for (const auto& at : cases) {
+    SCOPED_TRACE(at.why);
+    {
+      Visit offline;
+      offline.Need<session::IUserTypeManager>().SetUserType(at.type);
+      offline.Need<backend::loginaccess::LoginAccessController>().SetUser(school->GetStudent("s1"));
+      if (!offline.Children().Count()) Mia(offline);
+      cloudNetwork->networkError = true;
+      offline.Play("Mia").SetBrainCount(++brains);
+    }
+    Visit run;
+    run.Await(at.isElse
+                  ? run.Need<login::ILoginAccessForceLogoutController>().ForceLogout()
+                  : run.Need<backend::loginaccess::ILoginAccessController>().Logout({}, true));
+    ASSERT_TRUE(run.Until([] { return Scene::Find("ScLoginAccess") != nullptr; }, 10));
+    cloudNetwork->networkError = false;
+    if (!run.Children().Count()) Mia(run);
+    EXPECT_EQ(run.Play("Mia").BrainCount(), brains);
+    run.TakeLog();
+  }
+}
+
+TEST_F(SynchronizationTest, NobodyPlaysOnAfterALogOut) {
+  const auto newer = PlayElsewhere(9);
+  cloud->resources.clear();
+  Visit run;
+  run.Need<session::IUserTypeManager>().SetUserType(session::UserType::Student);
+  run.Need<backend::loginaccess::LoginAccessController>().SetUser(school->GetStudent("s1"));
+  PlayBehind(run, *cloud, newer);
+  run.Await(run.Need<backend::loginaccess::ILoginAccessController>().Logout({}, true));
+  ASSERT_TRUE(run.Until([] { return Scene::Find("ScLoginAccess") != nullptr; }, 10));
+  run.Seconds(2);
+  Sleep(60);  // a browser is in front, to log in again
+  run.Seconds(15);
+  EXPECT_TRUE(Scene::Find("ScLoginAccess")) << "newer progress takes nobody into the game";
+  run.TakeLog();
+}
+
 TEST_F(SynchronizationTest, ATeacherLogsOutAlthoughAPupilHasLeftTheClass) {
   Visit run;
   run.Need<backend::loginaccess::LoginAccessController>().SetUser(
@@ -241,6 +314,7 @@ TEST_F(SynchronizationTest, ATeacherLogsOutAlthoughAPupilHasLeftTheClass) {
   Mia(run);
   run.Play("Mia").SetBrainCount(4);
   run.Seconds(4);
+  const auto students = school->students;
   std::erase_if(school->students, [](auto& student) { return student.user->id == "s1"; });
   run.Tap("Account");
   run.Seconds(1);
@@ -250,6 +324,9 @@ TEST_F(SynchronizationTest, ATeacherLogsOutAlthoughAPupilHasLeftTheClass) {
   run.TapInFront("Answer1");
   EXPECT_TRUE(run.Until([] { return Scene::Find("ScLoginAccess") != nullptr; }, 10));
   EXPECT_EQ(run.Children().Count(), 0);
+  school->students = students;
+  Mia(run);
+  EXPECT_EQ(run.Play("Mia").BrainCount(), 4) << "she is back";
   run.TakeLog();
 }
 

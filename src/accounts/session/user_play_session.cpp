@@ -5,6 +5,11 @@
 namespace accounts::session {
 using engine::Task;
 
+Task<void> UserTeacherPlaySessionManager::Quit() {
+  for (auto& session : std::vector(profileSessionManager->Sessions())) co_await session->TearDown();
+  co_await Open("ScLoginAccess");
+}
+
 Task<void> UserTeacherPlaySessionManager::Open(std::string scene) {
   const auto open = engine::Object::Make<app::LoadSceneCommand>();
   open->scene = std::move(scene);

@@ -18,7 +18,11 @@ struct IUserPlaySessionManager {
 class UserTeacherPlaySessionManager : public engine::Object, public IUserPlaySessionManager {
  public:
   engine::Task<void> Start() override { return Open("MainMenu"); }
-  engine::Task<void> Quit() override { return Open("ScLoginAccess"); }
+  /// Nobody plays then: newer progress would bring the game back by itself.
+  engine::Task<void> Quit() override;
+
+ protected:
+  engine::Inject<app::IProfileSessionManager> profileSessionManager;
 
  private:
   engine::Task<void> Open(std::string scene);
@@ -33,7 +37,6 @@ class UserStudentPlaySessionManager : public UserTeacherPlaySessionManager {
 
  private:
   engine::Inject<app::IProfileManager> profileManager;
-  engine::Inject<app::IProfileSessionManager> profileSessionManager;
 };
 
 /// One of them, by the kind of account.

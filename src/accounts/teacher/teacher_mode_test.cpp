@@ -1,7 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "accounts/teacher/teacher_mode.h"
+#include "accounts/teacher/teacher_mode_view_controller.h"
 #include "accounts/visit_test.h"
+#include "engine/input.h"
 
 namespace accounts::teacher {
 namespace {
@@ -38,6 +40,20 @@ TEST(TeacherModeTest, CodesAreUsedInTheirOrder) {
   EXPECT_FALSE(mode.CheckCode(codes[0]));
   EXPECT_TRUE(mode.CheckCode(codes[3]));
   EXPECT_TRUE(mode.CheckCode(codes[0]));
+}
+
+TEST(TeacherModeTest, WithoutCodesNobodyComesIn) {
+  engine::Rehearsal rehearsal(engine::SceneSetup{});
+  Need<TeacherMode>().SetActive(false);
+  Need<TeacherMode::Settings>().codes.clear();
+  const auto request = Need<TeacherModeViewController>().RequestAccess();
+  rehearsal.Seconds(.5);
+  engine::input.Type("2580");
+  rehearsal.Seconds(1);
+  EXPECT_FALSE(request.Ended());
+  rehearsal.PressBack();
+  rehearsal.Seconds(1);
+  EXPECT_FALSE(request.Get());
 }
 
 }  // namespace

@@ -7,12 +7,14 @@ namespace accounts::teacher {
 
 /// Nothing else tells people a code: the one that always counts stands there, for who can read.
 app::look::LockSettings TeacherModeViewController::Describe() const {
+  const bool hasCode = !teacherMode->Codes().empty();
   std::string words;
-  for (const char digit : std::to_string(teacherMode->CodeReset()))
+  for (const char digit : hasCode ? std::to_string(teacherMode->CodeReset()) : "")
     words +=
         (words.empty() ? "" : ", ") + engine::GetTexts().Get("Accounts", "Digit", {digit - '0'});
   return {.title = {"Accounts", "ForGrownUps", {teacherMode->GetHumanizedCodeIndex()}},
-          .text = {"Accounts", "TypeCode", {words}},
+          .text = hasCode ? engine::LocalizedText{"Accounts", "TypeCode", {words}}
+                          : engine::LocalizedText(),
           .longest = 5,
           .accepts = [mode = teacherMode.Get()](const std::string& digits) {
             return mode->CheckCode(std::stoi(digits));

@@ -50,7 +50,7 @@ engine::Task<void> AppVersionManager::LearnReleases() {
 }
 
 engine::Task<void> AppVersionManager::LearnMinimalVersion() {
-  if (!state->shouldSynchronizeMinimalVersionOnStartup) co_return;
+  if (!state->shouldSynchronizeMinimalVersionOnStartup && !IsOutdated()) co_return;
   state->minimalVersion = Version::Parse((co_await service->GetMinimalRelease()).Version);
   state->shouldSynchronizeMinimalVersionOnStartup = false;
 }

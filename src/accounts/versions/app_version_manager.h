@@ -50,7 +50,8 @@ class AppVersionManager : public engine::Object,
   /// Asks the server for both. Whatever goes wrong is logged at most: these never fail, and end
   /// after some seconds.
   engine::Task<void> RefreshAsync() { return Forgive(LearnReleases()); }
-  /// Asks for the oldest that may be used, where that isn't known for sure.
+  /// Asks for the oldest that may be used, where that isn't known for sure. It never is to those
+  /// whom it keeps out: the server may have been wrong.
   engine::Task<void> RefreshMinimalVersionAsync() { return Forgive(LearnMinimalVersion()); }
 
   /// Loads it.

@@ -72,13 +72,15 @@ TEST_F(AppVersionTest, LearnsWhichIsNewAndWhichTooOldAndRemembersBoth) {
     EXPECT_THAT(run.server.Requests()[1], HasSubstr("GET /releases/b/linux/minimal.json"));
   }
   Install("1.5.0");
-  Program next({Release("1.5.1")});
+  Program next({Release("1.5.1"), Release("1.5.0")});
   EXPECT_TRUE(next.manager.NewVersionStartup);
   EXPECT_EQ(next.manager.CurrentVersion(), Version(1, 5, 0));
   EXPECT_EQ(next.manager.LatestVersion(), Version(1, 6, 0));
-  for (int i = 0; i < 2; i++) next.Await(next.manager.RefreshMinimalVersionAsync());
-  EXPECT_EQ(next.server.Requests().size(), 1) << "it is known then";
-  EXPECT_TRUE(next.manager.IsOutdated());
+  for (const bool isOutdated : {true, false, false}) {
+    next.Await(next.manager.RefreshMinimalVersionAsync());
+    EXPECT_EQ(next.manager.IsOutdated(), isOutdated) << "nobody is kept out by what was a mistake";
+  }
+  EXPECT_EQ(next.server.Requests().size(), 2) << "it is known then";
 }
 
 TEST_F(AppVersionTest, NothingThatGoesWrongIsMoreThanLogged) {
