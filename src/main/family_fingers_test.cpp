@@ -74,8 +74,11 @@ TEST(FamilyFingersTest, WhateverIsTouchedThereIsAWayOn) {
   const engine::Finally done([] { app::isDevelopmentBuild = true; });
   OpenAny("ScProfile");  // in an empty folder
   Fingers fingers;
+  const std::set<std::string> around{"ScHub", "WumbaFamilyLaunchpad", "WumbaSettingsPage",
+                                     "WumbaFamilyGameMenu", "WumbaFamilyQuickGameMenu"};
   std::set<std::string> seen;
-  for (int i = 0; i < 250; i++) {
+  // Chance finds most of them soon, and the last one later.
+  for (int i = 0; i < 250 || (i < 3000 && !std::ranges::includes(seen, around)); i++) {
     ASSERT_TRUE(fingers.Until([&] { return !fingers.Places().empty(); }, 4))
         << "after " << i << " touches, in " << Scene::All().back()->Name();
     const std::string screen = *seen.insert(Scene::All().back()->Name()).first;
@@ -83,8 +86,7 @@ TEST(FamilyFingersTest, WhateverIsTouchedThereIsAWayOn) {
     if (screen == "ScHub" && kids.Count() == 1) kids.SynchronizedCreate("Ben").Ignore();
     fingers.Play();
   }
-  EXPECT_THAT(seen, testing::IsSupersetOf({"ScHub", "WumbaFamilyLaunchpad", "WumbaSettingsPage",
-                                           "WumbaFamilyGameMenu", "WumbaFamilyQuickGameMenu"}));
+  EXPECT_THAT(seen, testing::IsSupersetOf(around));
 }
 
 }  // namespace

@@ -85,6 +85,24 @@ TEST_F(AudioEvents, StayWhilePausedAndEndWhenTheyAreStopped) {
   EXPECT_EQ(Sources(), 0);
 }
 
+TEST_F(AudioEvents, AreHeldAndStoppedInAllTheirPlays) {
+  const auto event = MakeEvent(), other = MakeEvent();
+  const std::vector plays{manager.Play(*event).Get(), manager.Play(*event).Get(),
+                          manager.Play(*event).Get(), manager.Play(*other).Get()};
+  const auto heard = [&] {
+    std::string all;
+    for (auto& play : plays) all += play->Source()->IsPlaying() ? '+' : '-';
+    return all;
+  };
+  EXPECT_EQ(heard(), "++++");
+  manager.Pause(*event);
+  EXPECT_EQ(heard(), "---+");
+  manager.UnPause(*event);
+  EXPECT_EQ(heard(), "++++");
+  manager.Stop(*event);
+  EXPECT_EQ(heard(), "---+");
+}
+
 TEST_F(AudioEvents, EndWithTheirTokenTheirNodeOrTheirScene) {
   auto event = MakeEvent();
   engine::CancellationSource cancellation;

@@ -130,7 +130,9 @@ TEST(StageResultMenuTest, MayCloseAtAnyMoment) {
   for (double moment = .02; moment < 7; moment += .23) {
     SCOPED_TRACE(moment);
     Landing landing({.success = true, .stars = 2, .brains = 20, .bonusXp = {5, 5, 5, 5, 5}});
-    const auto win = landing.view.winMusic;
+    // Behind it lies the run, which stays the active scene.
+    engine::Scene::Open(
+        {.name = "Run", .build = [](engine::Scene& scene) { engine::Scene::SetActive(scene); }});
     auto& sounds = *engine::Scene::Application()->container.Find<app::IAudioEventManager>();
     while (engine::loop.time < moment) {
       landing.rehearsal.Frames(1);
@@ -141,7 +143,7 @@ TEST(StageResultMenuTest, MayCloseAtAnyMoment) {
     const bool hadLeft = landing.settings->task.Ended();
     landing.rehearsal.Seconds(2);
     EXPECT_EQ(landing.settings->task.Ended(), hadLeft);
-    EXPECT_FALSE(sounds.IsPlaying(*win));
+    EXPECT_TRUE(sounds.Instances().empty()) << "its music does not outlive it";
     for (auto& entry : landing.rehearsal.TakeLog())
       EXPECT_EQ(entry.type, engine::LogType::Log) << entry.text;
   }

@@ -87,6 +87,22 @@ TEST(TableTest, OneTouchCollectsAllThatWaitsNearAndFar) {
   EXPECT_EQ(table.Level(1, 2), 0) << "it had nothing to collect";
 }
 
+TEST(TableTest, OneTouchStartsOneWave) {
+  std::vector levels(5, 0);
+  std::string waves;
+  Table table({"00000....."}, {{1, 1}, {1, 1}, {1, 1}, {1, 2}, {1, 3}, {1, 4}, {1, 5}});
+  table.onFrame = [&] {
+    std::string risen;
+    for (int y = 1; y <= 5; y++)
+      if (const int level = table.Level(1, y); std::exchange(levels[y - 1], level) != level)
+        risen += std::to_string(y);
+    if (!risen.empty()) waves += risen + " ";
+  };
+  table.Tap("fact_[1,1]");
+  table.Seconds(5);
+  EXPECT_EQ(waves, "1 2 13 4 15 ") << "each ring waits for the one before";
+}
+
 TEST(TableTest, AFingerThatMissesMeansTheNearestThatWaits) {
   Table table({"0000000000"}, {{1, 4}});
   const auto middle = table.PixelOf(table.Find("fact_[1,4]"));

@@ -112,6 +112,21 @@ TEST_F(SessionTest, ARightAnswerStaysForAWhile) {
   EXPECT_FALSE(quiz.IsPlaying());
 }
 
+TEST_F(SessionTest, NobodyLeavesARoundThatIsWon) {
+  const auto& leave = rehearsal.Find("Leave");
+  for (const bool isRight : {false, true}) {
+    quiz.answer = {};
+    const auto session = quiz.PlaySession();
+    rehearsal.Seconds(1);
+    EXPECT_TRUE(leave.IsOn());
+    quiz.answer.Complete(isRight);
+    rehearsal.Frames(2);
+    EXPECT_EQ(leave.IsOn(), !isRight);
+    ReadExplanation();
+    EXPECT_TRUE(session.Succeeded());
+  }
+}
+
 TEST_F(SessionTest, AGameMayEndItsOwnFeedback) {
   quiz.waitsInFeedback = false;
   quiz.feedbackSeconds = .5f;

@@ -37,6 +37,21 @@ TEST_F(HamburgerTest, AFlickThrowsOutAndASlowPullOnlyMoves) {
   EXPECT_EQ(game.Ingredients().size(), height - 1);
 }
 
+TEST_F(HamburgerTest, WhatAnotherFingerInterruptsGoesBack) {
+  round.Begin();
+  auto& filling = Find(true);
+  const float before = filling.node.position.x;
+  const engine::Vector2 from = round.PixelOf(filling.node);
+  engine::input.Press(from);
+  round.Frames(2);
+  engine::input.Move(from + engine::Vector2{60, 0});
+  round.Seconds(.3);
+  EXPECT_GT(filling.node.position.x, before + .5f);
+  engine::input.Press({100, 300}, 1);
+  round.Seconds(.3);
+  EXPECT_NEAR(filling.node.position.x, before, .01f);
+}
+
 TEST_F(HamburgerTest, ATowerThatFallsWaitsForTheFinger) {
   round.Begin();
   const engine::Vector2 from = round.PixelOf(Find(false).node);

@@ -71,6 +71,7 @@ TEST(PokerTest, AMultipleThatIsNotNextIsWrong) {
   EXPECT_TRUE(questions[1].success);
   EXPECT_FALSE(questions[2].success || questions[3].success);
   EXPECT_EQ(Line(game), (std::vector{0, 6, 12, 18, 36}));
+  EXPECT_EQ(round.Get<framework::NoticeView>().content->text, "0-6-12-18-24-30-36");
 }
 
 TEST(PokerTest, AFastChildNeedNotWaitForTheOpponent) {

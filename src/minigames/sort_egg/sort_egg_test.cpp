@@ -22,6 +22,15 @@ TEST(SortEggTest, EachNestIsRightForItsOwnNumbers) {
       ASSERT_EQ(end.questions.size(), 1);
       EXPECT_EQ(end.questions[0].multiplication, core::Multiplication(7, std::max(1, number / 7)));
       EXPECT_EQ(end.questions[0].success, end.success);
+
+      const auto nests = round.GetScene().root.FindAllBelow<SortEggBasket>();
+      const auto& nest = **std::ranges::min_element(nests, {}, [&](auto* each) {
+        return (each->node.WorldPosition() -
+                round.Get<SortEggGame>().CurrentEgg().node.WorldPosition())
+            .Length();
+      });
+      EXPECT_EQ(nest.correctSign->IsOn(), liesAtTheTick);
+      EXPECT_EQ(nest.wrongSign->IsOn(), !liesAtTheTick);
     }
 }
 

@@ -49,7 +49,11 @@ TEST(TrainTest, AHeldScreenHurriesTheTrainUntilItHasLeft) {
   engine::input.Release({400, 300});
   round.Frames(2);
   EXPECT_NEAR(speed(), 350, 10);
+  auto& sounds = round.GetScene().container.Need<app::IAudioEventManager>();
+  const auto& wheels = *round.Get<TrainGame>().audioTrainMove;
+  EXPECT_TRUE(sounds.IsPlaying(wheels));
   round.Begin();
+  EXPECT_FALSE(sounds.IsPlaying(wheels)) << "it has left";
   EXPECT_TRUE(round.Answer(true));
 }
 

@@ -61,6 +61,12 @@ class TrainingTest : public testing::Test {
       child->End();
     }
   }
+  /// To the menu, from what an endless run has brought.
+  void LeaveResult() {
+    while (!child->Until([] { return IsThere("ScTrainingMode"); }, 1))
+      child->Tap(
+          *Scene::Find("ScStageResultMenuInfiniteMode")->root.FindChild("Landing/Safe/Continue"));
+  }
 };
 
 TEST_F(TrainingTest, AChallengeIsPaidOnce) {
@@ -106,10 +112,7 @@ TEST_F(TrainingTest, AKilledProgramHasWhatAnEndlessRunHasShown) {
   const auto kept = folder.string() + "-kept";
   std::filesystem::copy(folder, kept, std::filesystem::copy_options::recursive);
 
-  const auto wantsOn = [] { return IsThere("ScTrainingMode"); };
-  while (!child->Until(wantsOn, 1))
-    child->Tap(
-        *Scene::Find("ScStageResultMenuInfiniteMode")->root.FindChild("Landing/Safe/Continue"));
+  LeaveResult();
   child->Seconds(.2);
   EXPECT_THAT(heard, testing::ElementsAre("5 brains, challenge 0, endless"));
 
@@ -119,6 +122,30 @@ TEST_F(TrainingTest, AKilledProgramHasWhatAnEndlessRunHasShown) {
   OpenAgain();
   EXPECT_EQ(Progression().GetTable(4).InfiniteModeHighScore(), 5);
   EXPECT_EQ(Brain().count, brains);
+}
+
+TEST_F(TrainingTest, OnlyABetterRunRaisesARecord) {
+  const auto records = [this] {
+    return std::pair(Progression().infiniteModeHighScore,
+                     Progression().GetTable(4).InfiniteModeHighScore());
+  };
+  struct Case {
+    int table;  // 0 for all
+    std::string answers;
+    std::pair<int, int> records;  // over all tables, and of table 4
+  };
+  for (auto& [table, answers, expected] : std::vector<Case>{{0, "++---", {4, 0}},
+                                                            {0, "---", {4, 0}},
+                                                            {4, "+---", {4, 3}},
+                                                            {4, "---", {4, 3}},
+                                                            {0, "+++---", {5, 3}}}) {
+    SCOPED_TRACE(engine::Format("table {0}, {1}", table, answers));
+    table ? Trainer().PlayInfiniteMode(table) : Trainer().PlayInfiniteMode();
+    Play(answers);
+    ASSERT_TRUE(Comes("ScStageResultMenuInfiniteMode"));
+    EXPECT_EQ(records(), expected);
+    LeaveResult();
+  }
 }
 
 TEST_F(TrainingTest, LeftInTheMiddleItChangesNothing) {
