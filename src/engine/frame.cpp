@@ -162,12 +162,19 @@ bool Stroke::operator==(const Stroke& other) const {
   return manner == other.manner && std::memcmp(&quad, &other.quad, sizeof(Quad)) == 0;
 }
 
+bool Stroke::IsSolid() const {
+  const bool isPicture = manner.shape == Shape::Picture || manner.shape == Shape::PicturePart;
+  const bool isFull = manner.shape == Shape::Plain || manner.shape == Shape::Gradient ||
+                      (isPicture && manner.isOpaque);
+  return isFull && !manner.mask && !manner.isEraser &&
+         std::ranges::all_of(quad, [](auto& corner) { return corner.color >> 24 == 255; });
+}
+
 bool Stroke::Fills(const Area& part) const {
-  const bool isSolid = manner.shape == Shape::Plain || manner.shape == Shape::Gradient ||
-                       (manner.shape == Shape::Picture && manner.isOpaque);
-  if (!isSolid || manner.mask || manner.isEraser || area.Within(part) != part) return false;
+  const bool isTriangle = manner.shape == Shape::PicturePart;
+  if (isTriangle || area.Within(part) != part || !IsSolid()) return false;
   for (const Vertex& corner : quad)
-    if (corner.color >> 24 < 255 || corner.position.w <= nearest) return false;
+    if (corner.position.w <= nearest) return false;
   Vector2 low = PixelOf(manner.viewport, quad[0].position), high = low;
   for (const Vertex& corner : quad) {
     const auto [x, y] = PixelOf(manner.viewport, corner.position);
@@ -237,7 +244,6 @@ std::vector<Area> Frame::Changes(const Frame& since) const {
 Renderer::Renderer() {
   for (int first = 0; first < int(4 * quadsAtOnce); first += 4)
     for (int corner : {0, 1, 2, 0, 2, 3}) order.push_back(first + corner);
-  glEnable(GL_BLEND);
   glEnable(GL_SCISSOR_TEST);
   for (int i = 0; i < 4; i++) glEnableVertexAttribArray(i);
   glGenFramebuffers(1, &target);
@@ -270,10 +276,12 @@ void Renderer::DrawPart(const Frame& frame, const Area& part) {
   struct Batch {
     const Manner* manner;
     Area area;
+    bool isSolid;
     std::vector<Quad> quads;
   };
   std::vector<Batch> batches;
-  for (size_t i = frame.Filling(part).value_or(0); i < frame.strokes.size(); i++) {
+  const auto filling = frame.Filling(part);
+  for (size_t i = filling.value_or(0); i < frame.strokes.size(); i++) {
     const Stroke& stroke = frame.strokes[i];
     const Area area = stroke.area.Within(part);
     if (area.Pixels() == 0) continue;
@@ -282,9 +290,10 @@ void Renderer::DrawPart(const Frame& frame, const Area& part) {
     while (batch != batches.rend() && *batch->manner != stroke.manner && !batch->area.Meets(area))
       ++batch;
     if (batch == batches.rend() || *batch->manner != stroke.manner) {
-      batches.push_back({&stroke.manner, area, {stroke.quad}});
+      batches.push_back({&stroke.manner, area, stroke.IsSolid(), {stroke.quad}});
     } else {
       batch->area = batch->area.With(area);
+      batch->isSolid &= stroke.IsSolid();
       batch->quads.push_back(stroke.quad);
     }
   }
@@ -292,16 +301,19 @@ void Renderer::DrawPart(const Frame& frame, const Area& part) {
   const auto cut = [](const Area& to) {
     glScissor(to.left, to.low, to.right - to.left, to.high - to.low);
   };
-  cut(part);
-  const Color& color = frame.background;
-  glClearColor(color.red, color.green, color.blue, color.alpha);
-  glClear(GL_COLOR_BUFFER_BIT);
-  for (const auto& [manner, area, quads] : batches) {
+  if (!filling) {
+    cut(part);
+    const Color& color = frame.background;
+    glClearColor(color.red, color.green, color.blue, color.alpha);
+    glClear(GL_COLOR_BUFFER_BIT);
+  }
+  for (const auto& [manner, area, isSolid, quads] : batches) {
     const Program& program = Use(manner->shape, manner->mask);
     const Area& viewport = manner->viewport;
     glViewport(viewport.left, viewport.low, viewport.right - viewport.left,
                viewport.high - viewport.low);
-    cut(area);  // a viewport alone lets large shapes out
+    cut(area);                                   // a viewport alone lets large shapes out
+    (isSolid ? glDisable : glEnable)(GL_BLEND);  // to blend means to read what is there
     glBlendFunc(manner->isEraser ? GL_ZERO : GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
     if (manner->mask) {
       glUniform2f(program.maskScale, 1 / frame.pixels.width, 1 / frame.pixels.height);

@@ -83,7 +83,9 @@ struct Stroke {
   Quad quad;
   Area area;  // where it shows
   bool operator==(const Stroke& other) const;
-  /// Whether nothing shows through it, all over that part.
+  /// Whether nothing shows through it, wherever it is.
+  bool IsSolid() const;
+  /// The same, all over that part.
   bool Fills(const Area& part) const;
 };
 

@@ -84,6 +84,7 @@ void NightSky::Draw(Painter& paint) {
   paint.Triangles(
       "starry night", whole,
       [&] {
+        paint.Gradient({x, y}, whole, palette::white);  // without holes
         auto scaled = paint.Place({0, 0}, 0, whole.height / 720);
         StarryNight(paint, whole.width * 720 / whole.height);
       },
