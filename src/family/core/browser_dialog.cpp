@@ -4,6 +4,7 @@
 #include "app/look/dialogs.h"
 #include "backend/browser/browser.h"
 #include "engine/scene.h"
+#include "family/core/say.h"
 
 namespace family::core {
 
@@ -20,7 +21,7 @@ engine::Task<void> BrowserDialogProvider::Request(
   const engine::Finally dismissed([browser] { browser->Dismiss(); });
   auto& dialog = app::look::OpenDialog(*engine::Scene::Application(),
                                        {.title = engine::GetTexts().Get("Parents", "BrowserTitle"),
-                                        .answers = {{manager.LocalizeText("ok").value_or("")}}});
+                                        .answers = {{Say(manager, "ok")}}});
   co_await app::look::AnswerOf(dialog, answer);
   manager.Analytics->LogEvent("Browser Dialog Closed");
   answer.Complete(BrowserDialogResult::ClosedByUser);

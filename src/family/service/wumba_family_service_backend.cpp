@@ -129,8 +129,7 @@ Task<AuthorizationToken> WumbaFamilyServiceBackend::SharedLoginTokenExchange(
       if (said.errorCode == 91 && !isGrant)
         throw Final("SharedLoginTokenExchange failed with unknown OAuth error: " + said.error,
                     error);
-      const bool hasSecret = deviceSecret.find_first_not_of(" \t\r\n") != std::string::npos;
-      if (said.errorCode == 214 && !hasSecret) {  // all others are good
+      if (said.errorCode == 214 && engine::IsBlank(deviceSecret)) {  // all others are good
         engine::LogWarning("DeviceSecret is not set!");
         throw Final("Saved session data is corrupted. Please restart app and log in again", error);
       }
