@@ -30,10 +30,11 @@ Task<void> TellOfFailure(WumbaFamilyManager& manager, std::exception_ptr error) 
   engine::LogException(error);
   const bool isOffline =
       engine::FindCause<engine::WebRequestException>(error) && !manager.IsInternetReachable();
-  const auto [title, message] =
-      isOffline ? std::pair{"not_connected_to_internet", "verify_internet_connection"}
-                : std::pair{"generic_error_unexpected_title", "generic_error_unexpected_message"};
-  co_await Alert(manager, Say(manager, title), Say(manager, message));
+  if (isOffline)
+    co_await Alert(manager, Say(manager, "not_connected_to_internet"),
+                   Say(manager, "verify_internet_connection"));
+  else
+    co_await core::TellOfFailure(manager);
 }
 
 Task<void> KnowProfiles(WumbaFamilyManager& manager) {

@@ -1,14 +1,14 @@
 #include "family/kids/synchronizer_defaults.h"
 
 #include "engine/application.h"
+#include "family/core/say.h"
 
 namespace family::kids {
 namespace {
 
 engine::Task<void> TellAndQuit(std::string key) {
   const auto& manager = core::WumbaFamilyManager::Need();
-  const auto say = [&](const std::string& text) { return manager.LocalizeText(text).value_or(""); };
-  co_await manager.UserDialogManager->RequestAlert(say(key), say("ok"));
+  co_await manager.UserDialogManager->RequestAlert(Say(manager, key), Say(manager, "ok"));
   engine::application.Quit();
 }
 

@@ -53,6 +53,14 @@ struct Parents : Household {
   std::string end;
 };
 
+WumbaAccountManagementViewController& AddAccountButton(Household& home) {
+  const auto build = [](engine::Node & parent) -> auto& {
+    return app::look::AddTextButton(parent, "Account", {}, app::look::quietButton)
+        .node.Add<WumbaAccountManagementViewController>();
+  };
+  return engine::Instantiate(build, home.GetScene().root);
+}
+
 struct LoginMenuTest : NewDeviceTest {};
 struct LogoutTest : NewDeviceTest {};
 
@@ -139,11 +147,7 @@ TEST_F(LogoutTest, OnlyAnAccountThatTheServerNoLongerKnowsIsLeft) {
   const auto server = engine::Object::Make<Server>();
   parents.Manager().Service = server;
   parents.account->Login({}).Get();
-  const auto build = [](engine::Node & parent) -> auto& {
-    return app::look::AddTextButton(parent, "Account", {}, app::look::quietButton)
-        .node.Add<WumbaAccountManagementViewController>();
-  };
-  auto& account = engine::Instantiate(build, parents.GetScene().root);
+  auto& account = AddAccountButton(parents);
   for (const int status : {0, 500, 401}) {
     EXPECT_TRUE(parents.account->LoggedIn()) << status;
     server->status = status;
@@ -173,11 +177,7 @@ TEST_F(LogoutTest, AFamilyThatLeavesItsAccountGoesOnWithANewOne) {
   Household home;
   auto& manager = home.Manager();
   home.Await(manager.LoginService->CreateStubUser());
-  const auto build = [](engine::Node & parent) -> auto& {
-    auto& button = app::look::AddTextButton(parent, "Account", {}, app::look::quietButton);
-    return button.node.Add<WumbaAccountManagementViewController>();
-  };
-  auto& account = engine::Instantiate(build, home.GetScene().root);
+  auto& account = AddAccountButton(home);
   account.Initialize(1);
   EXPECT_FALSE(account.node.IsOn()) << "the game doesn't offer it";
   manager.Settings->logoutEnabled = true;

@@ -1,5 +1,6 @@
 #include "family/login/logout.h"
 
+#include "accounts/profiles/waiting.h"
 #include "engine/cause.h"
 #include "engine/loop.h"
 #include "family/core/say.h"
@@ -49,9 +50,8 @@ Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::stri
 
 Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation,
                                     bool forceLogout) {
-  const void* const who = manager.LoginAccessController.get();
-  manager.Spinner->SetVisible(true, who);
-  const engine::Finally hide([&] { manager.Spinner->SetVisible(false, who); });
+  const auto waiting =
+      accounts::profiles::ShowWaiting(*manager.Spinner, manager.LoginAccessController.get());
   co_return co_await manager.LoginAccessController->Logout(cancellation, forceLogout, true);
 }
 

@@ -4,6 +4,7 @@
 #include "backend/browser/browser.h"
 #include "engine/application.h"
 #include "engine/web_request.h"
+#include "family/core/say.h"
 #include "family/login/login_service.h"
 #include "family/login/logout.h"
 #include "family/service/wumba_family_service.h"
@@ -84,13 +85,12 @@ Task<void> WumbaAccountManagementViewController::Logout() {
 }
 
 Task<void> WumbaAccountManagementViewController::AfterLogout() {
-  const auto say = [this](const char* key) { return manager.LocalizeText(key).value_or(""); };
   while (!manager.IsInternetReachable()) {
-    const auto isRetried =
-        manager.UserDialogManager->RequestChoice({.title = say("not_connected_to_internet"),
-                                                  .message = say("verify_internet_connection"),
-                                                  .ok = say("retry"),
-                                                  .cancel = say("quit_app")});
+    const auto isRetried = manager.UserDialogManager->RequestChoice(
+        {.title = Say(manager, "not_connected_to_internet"),
+         .message = Say(manager, "verify_internet_connection"),
+         .ok = Say(manager, "retry"),
+         .cancel = Say(manager, "quit_app")});
     if (!co_await isRetried) co_return engine::application.Quit();
   }
   const auto created = co_await engine::Outcome(manager.LoginService->CreateStubUser(Gone()));

@@ -114,19 +114,18 @@ Task<void> ProfileSheetBehaviour::SendAvatar(app::ProfilePtr profile, std::strin
 }
 
 Task<void> ProfileSheetBehaviour::ChangeAvatar(std::string emoteId) {
-  auto& spinner = *manager.Spinner;
-  spinner.SetVisible(true, this);
-  const engine::Finally hide([&] { spinner.SetVisible(false, this); });
-  const auto profile = manager.ProfileManager->Current();
-  if (!profile || emoteId.empty()) {
-    engine::LogWarning("tried setting emote, but no profile or emote set. emote=" + emoteId +
-                       ". Setting avatar to default");
-    co_return co_await SetAvatarToDefault();
+  {
+    const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, this);
+    const auto profile = manager.ProfileManager->Current();
+    if (!profile || emoteId.empty()) {
+      engine::LogWarning("tried setting emote, but no profile or emote set. emote=" + emoteId +
+                         ". Setting avatar to default");
+      co_return co_await SetAvatarToDefault();
+    }
+    const auto sent = co_await Outcome(SendAvatar(profile, emoteId));
+    if (sent.Succeeded()) co_return;
+    engine::LogException(sent.result->error);
   }
-  const auto sent = co_await Outcome(SendAvatar(profile, emoteId));
-  if (sent.Succeeded()) co_return;
-  spinner.SetVisible(false, this);
-  engine::LogException(sent.result->error);
   co_await core::TellOfFailure(manager);
 }
 

@@ -2,7 +2,7 @@
 
 #include "engine/application.h"
 #include "engine/scene.h"
-#include "family/core/wumba_family_manager.h"
+#include "family/kids/synchronizer_defaults.h"
 
 namespace family::who_plays {
 
@@ -12,9 +12,7 @@ void QuickGameProfileMenuLauncher::Start() {
 }
 
 bool QuickGameProfileMenuLauncher::IsCurrentSceneUnaffected() const {
-  constexpr const char* ownScenes[] = {"WumbaFamilyIntro", "WumbaFamilyGameMenu",
-                                       "WumbaFamilyQuickGameMenu", "WumbaFamilyLaunchpad",
-                                       "WumbaFamilyLoginMenu"};
+  const auto& ownScenes = kids::WumbaFamilySynchronizerDefaults::OnApplicationResumedBlacklist;
   const auto& told = manager->Settings->quickMenuLauncherUnaffectedScenes;
   return std::ranges::any_of(engine::Scene::All(), [&](const engine::Scene* scene) {
     return std::ranges::count(told, scene->Name()) || std::ranges::count(ownScenes, scene->Name());
