@@ -31,18 +31,10 @@ Json Content(const Json& answer) {
 }  // namespace
 
 std::string ABTestManager::Address() const {
-  const std::pair<const char*, std::string> query[] = {
-      {"uuid", manager.LoginAccessController->CurrentUserID().value_or("")},
-      {"primary_usage", "social"},
-      {"lang", app::GetCurrentCultureFromLanguage()},
-      {"app_store", AppStore()}};
-  std::string address = manager.BackendSettings().splitToolEndPoint;
-  char joint = '?';
-  for (auto& [name, value] : query) {
-    address += joint + (name + ("=" + engine::EscapeUri(value)));
-    joint = '&';
-  }
-  return address;
+  const std::string user = manager.LoginAccessController->CurrentUserID().value_or("");
+  return manager.BackendSettings().splitToolEndPoint + "?uuid=" + engine::EscapeUri(user) +
+         "&primary_usage=social&lang=" + app::GetCurrentCultureFromLanguage() +
+         "&app_store=" + AppStore();
 }
 
 engine::Task<void> ABTestManager::FetchExperiments() {
