@@ -28,7 +28,8 @@ Task<void> AvatarSelectionMenuController::OnAvatarSelectionValidateAsync() {
   profiles::SetAvatar(*profile, chosen);
   const auto update = profileManager->SynchronizedUpdate(profile, Gone());
   update.Ignore();
-  co_await engine::FirstOf(update, engine::Delay(10));
+  const auto patience = engine::Delay(10);
+  co_await engine::Until([=] { return update.Ended() || patience.Ended(); });
   // What can't be sent now is sent later. What comes back mustn't take the picture away.
   const auto avatar = profiles::GetAvatar(*profile).value_or("");
   if (!update.Succeeded() || !profileAvatarBundle->GetAvatar(avatar)) {
