@@ -1,6 +1,7 @@
 #include "accounts/login/avatar_selection_menu_controller.h"
 
 #include "accounts/profiles/profile_records.h"
+#include "accounts/profiles/waiting.h"
 
 namespace accounts::login {
 using engine::Task;
@@ -18,17 +19,15 @@ Task<void> AvatarSelectionMenuController::Play(engine::Token cancellation) {
 
 Task<void> AvatarSelectionMenuController::OnAvatarSelectionValidateAsync() {
   if (std::exchange(isSaving, true)) co_return;
-  spinnerView->SetVisible(true, this);
-  const engine::Finally saved([this] {
-    isSaving = false;
-    spinnerView->SetVisible(false, this);
-  });
+  const engine::Finally saved([this] { isSaving = false; });
+  const auto waiting = profiles::ShowWaiting(*spinnerView, this);
   const auto profile = profileManager->Current();
   const std::string chosen = Screen()->chooser->Chosen().name;
   profiles::SetAvatar(*profile, chosen);
   const auto update = profileManager->SynchronizedUpdate(profile, Gone());
   update.Ignore();
-  co_await engine::FirstOf(update, engine::Delay(10));
+  const auto patience = engine::Delay(10);
+  co_await engine::Until([=] { return update.Ended() || patience.Ended(); });
   // What can't be sent now is sent later. What comes back mustn't take the picture away.
   const auto avatar = profiles::GetAvatar(*profile).value_or("");
   if (!update.Succeeded() || !profileAvatarBundle->GetAvatar(avatar)) {

@@ -1,6 +1,7 @@
 #include "accounts/login/class_entry.h"
 
 #include "accounts/profiles/profile_records.h"
+#include "accounts/profiles/waiting.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "backend/userbackend/backend_exceptions.h"
 #include "engine/texts.h"
@@ -40,8 +41,7 @@ Task<bool> ClassEntry::Enter(std::string classCode, bool mayGoOn) {
 }
 
 Task<GroupInfo> ClassEntry::Join(std::string classCode) {
-  spinnerView->SetVisible(true, this);
-  const engine::Finally asked([this] { spinnerView->SetVisible(false, this); });
+  const auto waiting = profiles::ShowWaiting(*spinnerView, this);
   if (userTypeManager->GetUserType() == UserType::Student) {
     const auto joined = co_await groupService->JoinGroup(classCode, Gone());
     if (joined.id.empty()) throw InvalidClassCodeException(classCode);

@@ -5,6 +5,7 @@
 #include "app/sync/profile_state_manager.h"
 #include "backend/http/http_status_code.h"
 #include "backend/userbackend/backend_exceptions.h"
+#include "engine/cause.h"
 
 namespace accounts::login {
 using app::ProfilePtr;
@@ -49,17 +50,6 @@ Task<UserPtr> StudentLoginAccessController::Logout(Token cancellation, bool forc
   co_return co_await loginAccessController->Logout(cancellation, false);
 }
 
-/// The cloud has something newer, which can't come onto the device while its child plays.
-static bool IsConflictWithCloud(const std::exception_ptr& error) try {
-  std::rethrow_exception(error);
-} catch (const app::ProfileStateSynchronizationException&) {
-  return true;
-} catch (const cloudsync::synchronization::SynchronizationException& failure) {
-  return failure.Inner() && IsConflictWithCloud(failure.Inner());
-} catch (...) {
-  return false;
-}
-
 Task<void> StudentLoginAccessController::SynchronizeBeforeLogout(Token cancellation) {
   const auto current = profileManager->Current();
   if (!current || !profiles::IsOnline(*current)) co_return;
@@ -69,10 +59,9 @@ Task<void> StudentLoginAccessController::SynchronizeBeforeLogout(Token cancellat
       co_await engine::Outcome(profileManager->SynchronizedRemove(current, cancellation));
   if (removal.Succeeded()) co_return;
   const auto error = removal.result->error;
-  if (IsConflictWithCloud(error)) {
-    profileManager->Remove(*current);
-    co_return;
-  }
+  // The cloud has something newer, which can't come onto the device while its child plays.
+  if (engine::FindCause<app::ProfileStateSynchronizationException>(error))
+    co_return profileManager->Remove(*current);
   dataStorageManager->SetEnabled(current->Id(), true);
   if (removal.WasCancelled()) removal.Get();
   throw LoginAccessException("Impossible to synchronize: " + engine::ErrorText(error), error);
@@ -107,17 +96,12 @@ Task<UserPtr> TeacherLoginAccessController::Logout(Token cancellation, bool forc
 
 /// The child is in no class of this account any more: nothing of it can be sent from here. What
 /// isn't in the cloud yet waits on the device.
-static bool HasLeftAccount(const std::exception_ptr& error) try {
-  if (error) std::rethrow_exception(error);
-  return false;
-} catch (const backend::userbackend::BackendException& answer) {
+static bool HasLeftAccount(const std::exception_ptr& error) {
   using backend::http::HttpStatusCode;
-  const auto status = HttpStatusCode(answer.StatusCode);
+  const auto* answer = engine::FindCause<backend::userbackend::BackendException>(error);
+  if (!answer) return false;
+  const auto status = HttpStatusCode(answer->StatusCode);
   return status == HttpStatusCode::Forbidden || status == HttpStatusCode::NotFound;
-} catch (const engine::Exception& failure) {
-  return HasLeftAccount(failure.Inner());
-} catch (...) {
-  return false;
 }
 
 Task<void> TeacherLoginAccessController::SynchronizeBeforeLogout(std::vector<ProfilePtr> profiles,

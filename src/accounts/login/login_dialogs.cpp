@@ -4,6 +4,7 @@
 #include "accounts/profiles/waiting.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "backend/loginaccess/login_access_controller.h"
+#include "engine/cause.h"
 #include "engine/loop.h"
 
 namespace accounts::login {
@@ -17,20 +18,6 @@ namespace {
 
 std::string Text(const char* key, const std::vector<engine::FormatValue>& arguments = {}) {
   return shell::LegacyLocalizationManager::Get(key, arguments);
-}
-
-template <class... Errors>
-bool IsAny(const std::exception_ptr& error) {
-  const auto is = [&]<class Error>(std::type_identity<Error>) {
-    try {
-      std::rethrow_exception(error);
-    } catch (const Error&) {
-      return true;
-    } catch (...) {
-      return false;
-    }
-  };
-  return error && (is(std::type_identity<Errors>()) || ...);
 }
 
 Task<bool> Ask(UserDialogManager& userDialog, Choice choice, Token cancellation) {
@@ -117,7 +104,7 @@ Task<UserPtr> LogoutWithUserDialog(ILoginAccessController& controller,
   if (logout.Succeeded()) co_return logout.Get();
   if (logout.WasCancelled()) co_return nullptr;
   const auto error = logout.result->error;
-  if (!IsAny<LoginAccessException>(error)) logout.Get();
+  if (!engine::FindCause<LoginAccessException>(error)) logout.Get();
   if (!allowedRetries)
     co_await DisplayLoginAccessErrorMessage(userDialog, title, error, false, cancellation);
   while (allowedRetries-- > 0) {
@@ -171,13 +158,13 @@ void LoadSessionSafely(ILoginAccessController& controller,
                        app::storage::IFullDataStorage& storage) {
   try {
     controller.LoadSession();
-  } catch (const engine::Exception&) {
-    const auto error = std::current_exception();
-    if (!IsAny<engine::InvalidOperationException, engine::NullReferenceException,
-               engine::ArgumentException>(error))
+  } catch (const engine::Exception& error) {
+    if (!dynamic_cast<const engine::InvalidOperationException*>(&error) &&
+        !dynamic_cast<const engine::NullReferenceException*>(&error) &&
+        !dynamic_cast<const engine::ArgumentException*>(&error))
       throw;
     engine::LogError("LoginAccess.LoadSession Deserialization issue workaround. " +
-                     engine::ErrorText(error));
+                     engine::ErrorText(std::current_exception()));
     storage.DeleteKey("LoginAccess.Save");
   }
 }

@@ -410,6 +410,21 @@ struct OnlineLoginTest : LoginFlowTest {
     visit.Tap("Done");
     ASSERT_TRUE(Plays());
   }
+  /// A child gets its picture, whatever becomes of the cloud meanwhile.
+  void ChoosesPictureWhile(const std::function<void()>& cloudFails) {
+    LoginVisit visit;
+    LogIn(visit);
+    Await<JoinClassMenuView>(visit);
+    visit.TypeClassCode("K7MPA");
+    Await<AvatarSelectionMenuView>(visit);
+    visit.Tap("wick");
+    cloudFails();
+    visit.Tap("Done");
+    visit.Seconds(12);
+    ASSERT_TRUE(Plays());
+    EXPECT_EQ(profiles::GetAvatar(*visit.Children().Current()), "wick");
+    visit.TakeLog();
+  }
   static bool Plays() {
     return engine::Soon([] { return Scene::Find("ScHub") != nullptr; });
   }
@@ -474,18 +489,11 @@ TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {
 }
 
 TEST_F(OnlineLoginTest, ASilentCloudKeepsNobodyFromAPicture) {
-  LoginVisit visit;
-  LogIn(visit);
-  Await<JoinClassMenuView>(visit);
-  visit.TypeClassCode("K7MPA");
-  Await<AvatarSelectionMenuView>(visit);
-  visit.Tap("wick");
-  cloud.network->delay = 1000;
-  visit.Tap("Done");
-  visit.Seconds(12);
-  ASSERT_TRUE(Plays());
-  EXPECT_EQ(profiles::GetAvatar(*visit.Children().Current()), "wick");
-  visit.TakeLog();
+  ChoosesPictureWhile([this] { cloud.network->delay = 1000; });
+}
+
+TEST_F(OnlineLoginTest, AMissingNetworkKeepsNobodyFromAPicture) {
+  ChoosesPictureWhile([this] { cloud.network->networkError = true; });
 }
 
 TEST_F(OnlineLoginTest, WhoeverIsRefusedAtTheStartHasTimeToLogInAgain) {

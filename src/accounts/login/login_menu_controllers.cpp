@@ -1,5 +1,6 @@
 #include "accounts/login/login_menu_controllers.h"
 
+#include "accounts/profiles/waiting.h"
 #include "engine/loop.h"
 
 namespace accounts::login {
@@ -30,8 +31,7 @@ Task<void> UserTypeSelectionMenuController::CheckVersion() {
 Task<void> UserTypeSelectionMenuController::Choose(UserType userType) {
   Screen()->ToggleLoading(true);
   if (!versionCheck->Ended()) {
-    spinnerView->SetVisible(true, this);
-    const engine::Finally checked([this] { spinnerView->SetVisible(false, this); });
+    const auto waiting = profiles::ShowWaiting(*spinnerView, this);
     co_await *versionCheck;
   }
   if (appVersionManager->IsOutdated()) {

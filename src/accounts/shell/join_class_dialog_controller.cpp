@@ -29,9 +29,8 @@ struct CodeEntry : engine::Component {
   void Update() override {
     send->isInteractable = row->IsComplete();
     const bool isTyping = engine::input.isMobile && row->field->HasFocus();
-    const float height = dialog->panel->Need<engine::Widget>().GetSize().height,
-                top = (engine::Canvas::GetSize().height - height) / 2;
     auto& panel = dialog->panel->Need<engine::Widget>();
+    const float top = (engine::Canvas::GetSize().height - panel.GetSize().height) / 2;
     panel.SetAnchoredPosition({0, isTyping ? top : 0});
   }
   void Send() {
