@@ -2,6 +2,7 @@
 
 #include "accounts/login/login_dialogs.h"
 #include "accounts/login/session_check.h"
+#include "accounts/profiles/newer_progress.h"
 #include "accounts/profiles/profile_records.h"
 #include "accounts/profiles/save_all.h"
 
@@ -68,7 +69,8 @@ Task<void> LoginAccessUserViewController::LogOut() {
     request.Cancel();
     isLeaving = false;
   });
-  CancelLater(request);
+  // Whoever finds a question that a grown-up left open has typed no code.
+  profiles::CancelAfter(*this, 2000, request);
   // Saving in the cloud needs a session that is valid, if there can be one.
   co_await CheckSession(*loginAccess, request);
   co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, request);
@@ -80,12 +82,6 @@ void LoginAccessUserViewController::MakeRoom() {
   profiles::SaveAll(*dataStorageManager);
   teacherMode->SetActive(false);
   userPlaySessionManager->Quit();
-}
-
-/// Whoever finds a question that a grown-up left open has typed no code.
-Task<void> LoginAccessUserViewController::CancelLater(engine::CancellationSource request) {
-  co_await engine::Delay(2000, request);
-  request.Cancel();
 }
 
 LoginAccessUserViewController& AddLoggedUser(shell::StatusMenu& menu) {

@@ -27,7 +27,6 @@ class LoginAccessUserViewController : public engine::Component {
   engine::Task<void> LoadClasses();
   void OnLogOut() { LogOut(); }
   engine::Task<void> LogOut();
-  engine::Task<void> CancelLater(engine::CancellationSource request);
   void MakeRoom();
   /// None without a server.
   std::optional<Connection> Connected() const;

@@ -1,4 +1,4 @@
-// For pages of grown-ups: what people see while something takes its time, and why it failed.
+// What people see while something takes its time, and why it failed.
 #pragma once
 
 #include "app/views/spinner.h"
