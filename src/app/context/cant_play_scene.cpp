@@ -1,5 +1,6 @@
 #include "app/context/cant_play.h"
-#include "app/look/dialogs.h"
+#include "app/context/storage_notice.h"
+#include "app/look/widgets.h"
 #include "engine/application.h"
 #include "engine/input.h"
 #include "engine/scene.h"
@@ -10,13 +11,7 @@ namespace {
 struct LastWords : engine::Component {
   engine::InjectOr<CantPlay> told;
 
-  void Start() override {
-    const auto text = [](const std::string& key) { return engine::GetTexts().Get("Storage", key); };
-    look::OpenDialog(node.Home(), {.title = text(told->why),
-                                   .message = text(told->why + "Text"),
-                                   .answers = {{text("Okay"), &look::confirmButton}},
-                                   .face = look::Face::Oops});
-  }
+  void Start() override { SayOfStorage(node.Home(), told->why); }
   void Update() override {
     const bool isTouched = std::ranges::any_of(engine::input.Touches(), [](auto& touch) {
       return touch.phase == engine::TouchPhase::Began;

@@ -3,17 +3,14 @@
 #include "app/look/dialogs.h"
 
 namespace app::context {
-namespace {
 
-void Say(engine::Scene& hub, const std::string& what) {
+void SayOfStorage(engine::Scene& scene, const std::string& what) {
   const auto text = [](const std::string& key) { return engine::GetTexts().Get("Storage", key); };
-  look::OpenDialog(hub, {.title = text(what),
-                         .message = text(what + "Text"),
-                         .answers = {{text("Okay"), &look::confirmButton}},
-                         .face = look::Face::Oops});
+  look::OpenDialog(scene, {.title = text(what),
+                           .message = text(what + "Text"),
+                           .answers = {{text("Okay"), &look::confirmButton}},
+                           .face = look::Face::Oops});
 }
-
-}  // namespace
 
 void StorageNotice::Initialize() {
   dataStorageManager->onFailedToPersist.Add(this, &StorageNotice::OnFailedToPersist);
@@ -31,8 +28,8 @@ void StorageNotice::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
 
 void StorageNotice::Tell(engine::Scene& hub) {
   const auto* profile = hub.container.Find<storage::IFullDataStorage>("Profile");
-  if (profile && profile->HasLost() && !std::exchange(hasToldLost, true)) Say(hub, "Lost");
-  if (isFull && !std::exchange(hasToldFull, true)) Say(hub, "Full");
+  if (profile && profile->HasLost() && !std::exchange(hasToldLost, true)) SayOfStorage(hub, "Lost");
+  if (isFull && !std::exchange(hasToldFull, true)) SayOfStorage(hub, "Full");
 }
 
 }  // namespace app::context

@@ -6,6 +6,9 @@
 
 namespace app::context {
 
+/// In a dialog: "Full", "Lost" and more in en.texts.json.
+void SayOfStorage(engine::Scene& scene, const std::string& what);
+
 class StorageNotice : public engine::Object, public engine::IInitialize {
  public:
   void Initialize() override;

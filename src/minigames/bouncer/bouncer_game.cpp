@@ -21,7 +21,6 @@ void BouncerGame::Start() {
   queue->onCheckEnd.Add(this, &BouncerGame::QueueOnCheckEnd);
   queue->onReadyToAnswer.Add(this, &BouncerGame::OnReadyToAnswer);
   queue->onComplete.Add(this, &BouncerGame::QueueOnComplete);
-  controller->onDragStart.Add(this, [this](engine::Vector2 pos) { dragStart = pos; });
   controller->onDragEnd.Add(this, &BouncerGame::OnDragEnd);
 }
 
@@ -53,10 +52,10 @@ bool BouncerGame::IsInTable(int number) const {
 }
 
 /// Quick swipes count, and slow ones to a side that are as long as a guest is wide.
-void BouncerGame::OnDragEnd(engine::Vector2 pos, engine::Vector2 force, float magnitude) {
+void BouncerGame::OnDragEnd(engine::Vector2, engine::Vector2 force, float magnitude) {
   constexpr float slowest = 5, guestWidth = 1.6f;  // units a second, units
   const bool isMeant =
-      magnitude >= slowest * slowest || std::abs(pos.x - dragStart.x) >= guestWidth;
+      magnitude >= slowest * slowest || std::abs(controller->Way().x) >= guestWidth;
   if (!isMeant || !canDrag || controller->EndedByItself()) return;
   canDrag = false;
   isEnter = force.x > 0;

@@ -50,7 +50,6 @@ class BouncerGame : public framework::MultiplicationActivityController {
   void AddResult(int number);
 
   engine::Inject<framework::InputController2D> controller;
-  engine::Vector2 dragStart;
   bool canDrag = false;
   bool isEnter = false;  // the last decision
   bool isComplete = false;

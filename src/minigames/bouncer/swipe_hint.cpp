@@ -4,8 +4,7 @@ namespace minigames::bouncer {
 using namespace app::look;
 
 void SwipeHint::Start() {
-  controller->onDragStart.Add(this, [this](Vector2 pos) { start = pos; });
-  controller->onDrag.Add(this, [this](Vector2 pos) { Lean(pos.x - start.x); });
+  controller->onDrag.Add(this, [this](Vector2) { Lean(controller->Way().x); });
   controller->onDragEnd.Add(this, [this](Vector2, Vector2, float) {
     isNeeded = game->IsAsking();  // it has heard of the gesture already
     Lean(0);

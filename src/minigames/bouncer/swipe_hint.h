@@ -21,7 +21,6 @@ class SwipeHint : public framework::Demonstration {
   void Lean(float way);
 
   engine::Inject<framework::InputController2D> controller;
-  engine::Vector2 start;
   bool isNeeded = true;
 };
 

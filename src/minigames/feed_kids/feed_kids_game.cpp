@@ -57,15 +57,14 @@ engine::Task<bool> FeedKidsMain::Play(engine::Token) {
 }
 
 void FeedKidsMain::OnDragStart(Vector2 pos) {
-  dragStart = pos;
   const auto* touched = Home().Physics().ColliderAt(pos);
   selectedItem = touched ? touched->node.Find<FeedKidsFoodCover>() : nullptr;
   if (selectedItem) engine::Tween::PunchRotation(selectedItem->node, {0, 0, 5}, .3f, {});
 }
 
-void FeedKidsMain::OnDragEnd(Vector2 pos, Vector2, float speedSquared) {
+void FeedKidsMain::OnDragEnd(Vector2, Vector2, float speedSquared) {
   if (selectedItem && !controller->EndedByItself())
-    ChangeCoverOrder(pos.x - dragStart.x, speedSquared);
+    ChangeCoverOrder(controller->Way().x, speedSquared);
   selectedItem = nullptr;
 }
 

@@ -65,7 +65,6 @@ class FeedKidsMain : public framework::MultiplicationActivityController {
 
   engine::Inject<framework::InputController2D> controller;
   FeedKidsFoodCover* selectedItem = nullptr;
-  engine::Vector2 dragStart;
   QuestionResults results;                                  // as they were when the time ended
   engine::CompletionSource<bool> playTaskCompletionSource;  // only the timer ends the round
 };

@@ -15,7 +15,7 @@ void InputController2D::Awake() {
     return {engine::Format("drag force: {0}", dragForce),
             engine::Format("Start pos: {0}  Drag pos: {1}", startPos, dragPos),
             engine::Format("Magnitude: {0}", magnitude),
-            engine::Format("Drag distance: {0}", dragPos - startPos)};
+            engine::Format("Drag distance: {0}", Way())};
   });
   ShowDebugTrail(*this, [this] { return finger ? std::optional(dragPos) : std::nullopt; });
 }
@@ -73,9 +73,8 @@ void InputController2D::OnEndDrag(bool byItself) {
   if (!std::exchange(finger, {})) return;
   endedByItself = byItself;
   const float elapsed = engine::loop.time - startTime;
-  const Vector2 displacement = dragPos - startPos;
-  const bool isFling = elapsed > 0 && displacement.Length() >= .01f;
-  dragForce = isFling ? displacement / elapsed : Vector2();
+  const bool isFling = elapsed > 0 && Way().Length() >= .01f;
+  dragForce = isFling ? Way() / elapsed : Vector2();
   onPointerUp(dragPos);
   onDragEnd(dragPos, dragForce, dragForce.x * dragForce.x + dragForce.y * dragForce.y);
 }

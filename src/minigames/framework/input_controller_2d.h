@@ -40,6 +40,8 @@ class InputController2D : public engine::Component,
   bool IsInputDown() const { return finger.has_value(); }
   /// Where it is, or was last.
   engine::Vector2 Position() const { return dragPos; }
+  /// From where it came down to there.
+  engine::Vector2 Way() const { return dragPos - startPos; }
   /// Ask at a gesture's end before you take it for an answer: the finger didn't let go. The time
   /// was over, another finger came, the game was put away.
   bool EndedByItself() const { return endedByItself; }

@@ -1,8 +1,7 @@
 #include "minigames/framework/task_line.h"
 
 #include "app/look/kit.h"
-#include "engine/input.h"
-#include "minigames/framework/input_controller_2d.h"
+#include "minigames/framework/tilt_hint.h"
 
 namespace minigames::framework {
 using namespace app::look;
@@ -15,18 +14,12 @@ void TaskLine::Start() {
     Say(task->localizedDescription);
 }
 
-bool TaskLine::IsTouched() {
-  constexpr float mostShaking = 12;  // degrees
-  return !engine::input.Touches().empty() ||
-         std::abs(TiltOf(engine::input.Attitude())) > mostShaking;
-}
-
 void TaskLine::Update() {
   constexpr float comes = .25f, goes = .2f;
   const float step = float(engine::loop.delta);
   wait -= step;
   const bool isAlone = wait < 0 && !(card && card->IsShown());
-  isOver = isOver || (timer->IsPlaying() && IsTouched());
+  isOver = isOver || (timer->IsPlaying() && (IsTilted() || !engine::input.Touches().empty()));
   shown = std::min(1.f, shown + (isOver ? -step / goes : isAlone ? step / comes : 0));
   if (isOver && shown <= 0) node.Switch(false);
 }

@@ -17,9 +17,6 @@ class TaskLine : public engine::Label {
   void Draw(engine::Painter& paint) override;
 
  private:
-  /// By a finger, or by a hand that tilts the device.
-  static bool IsTouched();
-
   engine::Inject<Timer> timer;
   engine::InjectOptional<MultiplicationActivityController> game;
   engine::InjectOptional<core::IActivityPresenter> card;

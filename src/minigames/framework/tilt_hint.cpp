@@ -7,13 +7,13 @@
 namespace minigames::framework {
 using namespace app::look;
 
-namespace {
-
-bool IsTilted() { return std::abs(TiltOf(engine::input.Attitude())) > 12; }
 /// To the left above 0.
-float Sway() { return std::sin(float(engine::loop.time) * 3.2f); }
+static float Sway() { return std::sin(float(engine::loop.time) * 3.2f); }
 
-}  // namespace
+bool IsTilted() {
+  constexpr float mostShaking = 12;  // degrees
+  return std::abs(TiltOf(engine::input.Attitude())) > mostShaking;
+}
 
 void TiltHint::Update() {
   if (timer->IsPlaying() && IsTilted()) SetEnabled(false);

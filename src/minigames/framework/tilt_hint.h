@@ -8,6 +8,9 @@
 
 namespace minigames::framework {
 
+/// The device, by more than a hand shakes.
+bool IsTilted();
+
 /// A device that sways, until somebody tilts theirs.
 class TiltHint : public engine::Picture {
  public:

@@ -43,16 +43,18 @@ void Band::Draw(engine::Painter& paint) {
 void Shooter::Awake() {
   origin = node.WorldPosition().Flat();
   lineRendererColor = lineRenderer->startColor;
-  controller->onDragStart.Add(this, &Shooter::OnShootInit);
   controller->onDrag.Add(this, &Shooter::OnShootPrep);
   controller->onDragEnd.Add(this, &Shooter::OnShootRelease);
 }
 
-void Shooter::OnShootPrep(Vector2 pointerPosition) {
-  isPulled = true;
-  const Vector2 pull = pointerPosition - sweepStartPoint;
-  const float length = pull.Length();
-  sweepVector = length > maxLength ? pull * (maxLength / length) : pull;
+Vector2 Shooter::Pull() const {
+  const Vector2 way = controller->Way();
+  const float length = way.Length();
+  return length > maxLength ? way * (maxLength / length) : way;
+}
+
+void Shooter::OnShootPrep(Vector2) {
+  sweepVector = Pull();
   lineRenderer->end = sweepVector;
   lineRenderer->endWidth = 1 / (sweepVector.Length() + 1);
   if (sweepVector.Length() > .2f)
@@ -63,7 +65,7 @@ void Shooter::OnShootPrep(Vector2 pointerPosition) {
 // ---------------------------------------------------------------- the shot
 
 void Shooter::OnShootRelease(Vector2, Vector2, float) {
-  const Vector2 aimPoint = isPulled ? origin - sweepVector : origin;
+  const Vector2 aimPoint = origin - Pull();
   if (controller->EndedByItself()) {
     ShootReleaseAnimation(aimPoint);
     return;

@@ -48,19 +48,16 @@ class Shooter : public engine::Component {
   void Awake() override;
 
  private:
-  void OnShootInit(engine::Vector2 pointerPosition) {
-    sweepStartPoint = pointerPosition;
-    isPulled = false;
-  }
-  void OnShootPrep(engine::Vector2 pointerPosition);
+  /// Of the last touch: a mere tap has none.
+  engine::Vector2 Pull() const;
+  void OnShootPrep(engine::Vector2);
   void OnShootRelease(engine::Vector2, engine::Vector2, float);
   Targets Shoot(engine::Vector2 aimPoint) const;
   void HitTargets(const Targets& targets, engine::Vector2 aimPoint);
   engine::Task<void> ShootReleaseAnimation(engine::Vector2 aimPoint);
 
   engine::Inject<framework::InputController2D> controller;
-  engine::Vector2 sweepStartPoint, sweepVector, origin;
-  bool isPulled = false;  // since the last touch began: the quickest taps never are
+  engine::Vector2 sweepVector, origin;
   engine::Color lineRendererColor;
 };
 
