@@ -78,6 +78,15 @@ void ProfileMetadataCloudSynchronizer::OnUpdated(app::IProfile&) {
   MakeCommit(next < last ? last + minute : next);
 }
 
+/// This device's clock may be behind the store's: the next change has to win all the same.
+void ProfileMetadataCloudSynchronizer::OnSent(const app::ICommit& sent,
+                                              const storage::UpdateResult& stored) {
+  const auto at = storage::GetLastModifiedDateTime(stored);
+  if (storage::GetLastModifiedDateTime(*commit) > at) return;
+  const bool isLatest = commit->Data() == sent.Data();
+  MakeCommit(isLatest ? at : at + engine::TimeSpan::Seconds(60));
+}
+
 void ProfileMetadataCloudSynchronizer::SetLocal(app::CommitPtr to) {
   const auto records = RecordsIn(to->Data());
   auto& metadata = Entity()->Metadata();

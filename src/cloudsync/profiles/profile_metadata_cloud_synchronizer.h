@@ -24,6 +24,7 @@ class ProfileMetadataCloudSynchronizer : public synchronization::CloudStorageSyn
  private:
   app::CommitPtr GetLocal() override;
   engine::Task<void> PrepareToReplace(engine::Token cancellation) override;
+  void OnSent(const app::ICommit& sent, const storage::UpdateResult& stored) override;
   void OnUpdated(app::IProfile& profile);
   void MakeCommit(engine::DateTime lastModified);
 

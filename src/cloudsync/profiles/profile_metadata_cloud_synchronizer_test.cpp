@@ -84,6 +84,19 @@ TEST_F(ProfileMetadataTest, GoesToAllDevices) {
   EXPECT_NE(store->resources[0]->data.find("bee"), std::string::npos);
 }
 
+/// The store stamps by its own clock what it gets.
+TEST_F(ProfileMetadataTest, EachChoiceWinsAlsoWhereTheClockIsBehind) {
+  const DateTime real = now;
+  for (std::string animal : {"owl", "fox", "bee"}) {
+    now = real + TimeSpan::Days(-1);
+    tablet.Choose(animal);
+    now = real;
+    tablet.Synchronize();
+    EXPECT_NE(store->resources[0]->data.find(animal), std::string::npos) << animal;
+    EXPECT_EQ(tablet.Animal(), animal);
+  }
+}
+
 TEST_F(ProfileMetadataTest, KeepsWhatANewerProgramKnows) {
   tablet.Choose("owl");
   tablet.Synchronize();

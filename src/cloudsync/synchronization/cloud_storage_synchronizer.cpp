@@ -215,6 +215,7 @@ Task<void> CloudStorageSynchronizer::Create(app::CommitPtr local, int requestTok
   // Another device may have created it a moment later: only the next comparison tells what is
   // there.
   storage::GetIdentifier(created);
+  OnSent(*local, created);
 }
 
 Task<void> CloudStorageSynchronizer::Pull(int requestToken, engine::Token cancellation) {
@@ -246,6 +247,7 @@ Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
                                             .Metadata = storage::GetUnmanagedMetadata(*local)},
                                            RemoteResourcePath, {}, cancellation);
   storage::GetIdentifier(updated);
+  OnSent(*local, updated);
   cloudHash = storage::CalculateBase64EncodedMD5(local->Data());
 }
 
