@@ -39,7 +39,9 @@ MetadataMap GenerateMetadata(const std::string& path, const WebReply& reply) {
 
 Task<UpdateResult> BlobStorageService::Create(CreateRequest create, std::string uri,
                                               Progress progress, Token token) {
-  WebHeaders headers{{"content-md5", CalculateBase64EncodedMD5(create.File)}};
+  // Whatever a server has said, what is there is never replaced so.
+  WebHeaders headers{{"if-none-match", "*"},
+                     {"content-md5", CalculateBase64EncodedMD5(create.File)}};
   return PutRequest(std::move(create), std::move(uri), std::move(headers), std::move(progress),
                     token);
 }

@@ -116,7 +116,8 @@ TEST_F(CloudServers, GiveASignedAddressForEachStep) {
   EXPECT_THAT(
       Requests(store),
       ElementsAre("PUT" + path +
-                      "content-md5: Iq9kXRhZy1ym2gxITx836g==|x-ms-meta-b: 2|x-ms-meta-a: 1|"
+                      "if-none-match: *|content-md5: Iq9kXRhZy1ym2gxITx836g==|"
+                      "x-ms-meta-b: 2|x-ms-meta-a: 1|"
                       "x-ms-blob-type: BlockBlob|Content-Type: application/octet-stream||new",
                   "HEAD" + path + "|", "GET" + path + "|",
                   "PUT" + path +
