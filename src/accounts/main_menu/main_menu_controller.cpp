@@ -1,6 +1,8 @@
 #include "accounts/main_menu/main_menu_controller.h"
 
 #include "accounts/profiles/profile_records.h"
+#include "accounts/profiles/waiting.h"
+#include "engine/loop.h"
 
 namespace accounts::main_menu {
 
@@ -30,6 +32,11 @@ void MainMenuController::OnCreated(profiles::IProfileView& view) {
   Launch(profile->Id());
 }
 
+/// What the child has reached on other devices. It can wait: play goes on without it.
+engine::Task<void> MainMenuController::BringInStep(app::ProfilePtr profile) {
+  co_await engine::Outcome(profileManager->Synchronize(profile));
+}
+
 /// Where the way is closed, all stand here as before.
 engine::Task<void> MainMenuController::Launch(std::string id) {
   const auto profile = profileManager->Get(id);
@@ -37,6 +44,10 @@ engine::Task<void> MainMenuController::Launch(std::string id) {
   const engine::Finally back([this] { isLaunching = false; });
   co_await ride->Cheer();
   profileManager->SetCurrent(*profile);  // a finger may have turned to another one
+  {
+    const auto waiting = profiles::ShowWaiting(*spinnerView, this);
+    co_await engine::FirstOf(BringInStep(profile), engine::Delay(5));
+  }
   if (profileLauncher)
     co_await profileLauncher->LaunchProfile(profile);
   else

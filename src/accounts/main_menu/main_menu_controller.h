@@ -6,6 +6,7 @@
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/profiles/profile_selector_controller.h"
 #include "app/profiles/profile_session_manager.h"
+#include "app/views/spinner.h"
 #include "services/localization/locale_manager.h"
 
 namespace accounts::main_menu {
@@ -34,11 +35,13 @@ class MainMenuController : public engine::Component {
   void OnProfileLaunched(const std::string& id) { Launch(id); }
   void OnCreated(profiles::IProfileView& view);
   engine::Task<void> Launch(std::string id);
+  engine::Task<void> BringInStep(app::ProfilePtr profile);
 
-  engine::Inject<app::IProfileManager> profileManager;
+  engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
   engine::Inject<app::IProfileSessionManager> profileSessionManager;
   engine::Inject<profiles::ProfileManagementSettings> management;
   engine::Inject<services::localization::LocaleManager> localeManager;
+  engine::Inject<app::SpinnerView> spinnerView;
   engine::InjectOptional<IProfileLauncher> profileLauncher;
   bool isLaunching = false;
 };

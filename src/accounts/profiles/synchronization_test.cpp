@@ -106,6 +106,23 @@ TEST_F(SynchronizationTest, AChildGoesOnOnAnotherDevice) {
   EXPECT_EQ(paths, "s1" + build + "/state s1" + build + "/metadata ") << "nothing of Ann";
 }
 
+TEST_F(SynchronizationTest, AChildBeginsWithWhatIsNewerUnlessTheCloudIsSlow) {
+  const auto newer = PlayElsewhere(9);
+  cloud->resources.clear();
+  Visit run;
+  PlayBehind(run, *cloud, newer);
+  for (const bool isSlow : {true, false}) {
+    run.Quit();
+    cloudNetwork->delay = isSlow ? 1000 : .05;
+    run.Seconds(1);
+    run.Tap("Play");
+    run.Seconds(3);
+    EXPECT_EQ(run.Need<app::SpinnerView>().Visible(), isSlow);
+    ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 15));
+    EXPECT_EQ(Brains(), isSlow ? 2 : 9);
+  }
+}
+
 TEST_F(SynchronizationTest, WhoeverComesBackPlaysOnWithWhatIsNewer) {
   const auto newer = PlayElsewhere(9);
   cloud->resources.clear();
