@@ -68,7 +68,7 @@ TEST_F(LoginFlowTest, AChildComesInWithItsClassCodeAndIsWelcomedBack) {
     first.TypeClassCode("XXXXX");
     first.Seconds(1.5);
     ASSERT_EQ(app::look::Dialog::AllOn().size(), 1) << "nobody has this code";
-    first.PressBack();
+    first.TapInFront("Answer1");
     first.Seconds(.5);
     EXPECT_EQ(first.Get<CodeRow>().code, "");
     first.TypeClassCode("K7MPA");

@@ -162,6 +162,23 @@ TEST_F(StatusMenuTest, AChildEntersOneMoreClass) {
   visit.TakeLog();
 }
 
+TEST_F(StatusMenuTest, AGrownUpPutsAChildIntoTheClassOfThatCode) {
+  MenuVisit visit;
+  visit.Need<session::IUserTypeManager>().SetUserType(UserType::Teacher);
+  visit.Children().AddAndSelect(std::make_shared<app::Profile>("s4", "Lina"));
+  visit.Play("Lina");
+  visit.Seconds(3);
+  visit.OpenMenu();
+  visit.TapRow("JoinClass");
+  visit.Seconds(1);
+  engine::input.Type("t2rq9");
+  visit.Frames(2);
+  visit.TapInFront("Answer1");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Asked(), "Your class: Maths club");
+  visit.TakeLog();
+}
+
 TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
   const backend::browser::PlayedBrowser browser;
   const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {

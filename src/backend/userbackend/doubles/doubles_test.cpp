@@ -88,7 +88,7 @@ TEST_F(OfflineBackend, LetsStudentsJoinAClass) {
     EXPECT_EQ(IdsIn(Get(groups->JoinGroup("T2RQ9", {}))), (std::vector<std::string>{"s1", "s3"}));
   EXPECT_EQ(Get(groups->GetGroupsInfo({})).size(), 2);
 
-  EXPECT_EQ(ErrorOf(groups->JoinGroup("t2rq9", {})), "401 Emulated");
+  EXPECT_EQ(ErrorOf(groups->JoinGroup("t2rq9", {})), "404 Emulated");
   EXPECT_EQ(ErrorOf(groups->GetGroupInfo("g1", {})), "403 Emulated");
   EXPECT_EQ(ErrorOf(groups->AddStudentToGroup("s1", "g1", {})), "403 Emulated");
   EXPECT_EQ(ErrorOf(students->GetStudent("s1", {})), "403 Emulated");

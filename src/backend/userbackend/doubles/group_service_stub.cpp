@@ -37,7 +37,7 @@ Task<GroupInfo> GroupServiceStub::JoinGroup(std::string groupCode, Token cancell
   const auto user = co_await EmulateGetUser(cancellation);
   if (!IsStudent(*user)) Refuse(HttpStatusCode::Forbidden);
   auto* group = Find(&BackendGroupStub::code, groupCode);
-  if (!group) Refuse(HttpStatusCode::Unauthorized);
+  if (!group) Refuse(HttpStatusCode::NotFound);
   co_return Join(*group, user->Id());
 }
 
