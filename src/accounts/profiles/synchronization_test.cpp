@@ -144,7 +144,11 @@ TEST_F(SynchronizationTest, ThePlayGoesOnWhereTheNewerProgressDoesNotCome) {
   Visit run;
   PlayBehind(run, *cloud, newer);
   run.Need<app::storage::IDataStorageManager>().PersistChanges();
-  run.Seconds(5);  // it is known now that there is something newer
+  const auto compare = [&] {
+    run.Await(Synchronize(*run.Need<cloudsync::synchronization::ISynchronizerManager>().Get(
+        *run.Children().Current())));
+  };
+  compare();  // it is known now that there is something newer
   const auto openHub = [&] {
     run.Await(
         Scene::Find("ScProfile")
@@ -155,7 +159,7 @@ TEST_F(SynchronizationTest, ThePlayGoesOnWhereTheNewerProgressDoesNotCome) {
   Sleep(6);
   run.Seconds(10);
   EXPECT_FALSE(run.Need<app::SpinnerView>().Visible());
-  EXPECT_TRUE(run.Need<app::IProfileSessionManager>().GetCurrent());
+  EXPECT_TRUE(run.Need<app::IProfileSessionManager>().GetCurrent()->IsPlaying());
   openHub();
   EXPECT_EQ(Brains(), 2);
   EXPECT_TRUE(run.Need<app::IProfileSessionManager>().GetCurrent());

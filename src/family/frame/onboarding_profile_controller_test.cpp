@@ -1,3 +1,4 @@
+#include "app/look/lock.h"
 #include "engine/canvas.h"
 #include "engine/screen.h"
 #include "family/frame/rainbow.h"
@@ -65,6 +66,15 @@ TEST(OnboardingProfileTest, WithoutANetworkTheGameBeginsWithoutAChild) {
   EXPECT_TRUE(visit.ReadAlert());
   EXPECT_TRUE(visit.Comes("ScHub"));
   visit.TakeLog();
+}
+
+TEST(OnboardingProfileTest, OnlyGrownUpsLeaveForTheWeb) {
+  kids::Nursery family;
+  family.Manager().BackendSettings().publicWebSite = "http://127.0.0.1:1";
+  family.Await(Scene::Load("OnboardingProfile")->opened);
+  family.Seconds(1);
+  family.Tap("Privacy");
+  EXPECT_EQ(Scene::FindAll<app::look::Lock>().size(), 1u);
 }
 
 }  // namespace

@@ -166,6 +166,7 @@ TEST_F(KidsTest, OnlyWhoIsDeletedLosesItsProgress) {
   {
     KidsVisit run;
     const auto mia = run.Create("Mia"), ben = run.Create("Ben");
+    EXPECT_NE(engine::ReadFile(folder / "preferences.json").find("Ben"), std::string::npos);
     for (const auto& kid : {mia, ben}) run.Play(kid);
     run.Quit();
     run.Await(run.Kids().SynchronizedDelete(mia));

@@ -161,6 +161,7 @@ TEST_F(FamilyLoginTest, LogsOutOnceEverythingIsSentOrSomebodyForcesIt) {
   publisher->revokes = false;
   EXPECT_EQ(logOut(true).Get(), "7");
   EXPECT_FALSE(controller->LoggedIn());
+  EXPECT_FALSE(controller->CurrentToken());
   EXPECT_EQ(profiles->Count(), 0u);
   EXPECT_FALSE(Begin()->LoggedIn());
   EXPECT_EQ(session->Data.backendEnvironment, core::BackendEnvironment::qa);
