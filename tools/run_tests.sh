@@ -13,15 +13,18 @@ echo "Running $count tests."
 folder=$(mktemp -d)
 pids=
 trap 'rm -rf "$folder"' EXIT
-trap 'kill $pids 2>/dev/null || true; exit 130' INT TERM
+trap 'kill -KILL $pids 2>/dev/null || true; exit 130' INT TERM
 export GTEST_TOTAL_SHARDS="$cores" GTEST_COLOR=no
 for index in $(seq "$cores"); do
-  (GTEST_SHARD_INDEX=$((index - 1)) "$program" "$@" || { echo "[   ENDED  ] with $?" && false; }) \
-    >"$folder/$index" 2>&1 &
+  GTEST_SHARD_INDEX=$((index - 1)) "$program" "$@" >"$folder/$index" 2>&1 &
   pids="$pids $!"
 done
 result=0
-for pid in $pids; do wait "$pid" || result=1; done
+index=0
+for pid in $pids; do
+  index=$((index + 1))
+  wait "$pid" || { echo "[   ENDED  ] with $?" >>"$folder/$index" && result=1; }
+done
 
 # What a test has said counts once it fails, or takes its process along.
 awk '
