@@ -61,8 +61,7 @@ void WarriorAdventureMap::Init(WorldType world, int table, int startMultiplier,
                                                                  .correctMultipliers = {before + 1},
                                                                  .answerCount = eachAnswerCount,
                                                                  .minMultRange = before,
-                                                                 .maxMultRange = before + 2,
-                                                                 .canRepeatNumber = table < 2}),
+                                                                 .maxMultRange = before + 2}),
               used);
   }
 }

@@ -55,6 +55,7 @@ TEST_F(WarriorAdventureTest, HasTheNextMultipleInEachColumn) {
     std::vector<int> chain;
     size_t rows;
   } maps[] = {{{3, 7}, Easy, {12, 15, 18, 21}, 2},
+              {{1, 7}, Easy, {4, 5, 6, 7}, 2},
               {{2, 2}, Easy, {2, 4, 6, 8}, 2},
               {{2, 9}, Medium, {10, 12, 14, 16, 18}, 2},
               {{4, 8}, Hard, {16, 20, 24, 28, 32}, 3}};
