@@ -5,6 +5,7 @@
 #include "app/analytics/amplitude_web_unsent_event_storer.h"
 #include "app/context/profile_file_migration.h"
 #include "app/profiles/profile_file.h"
+#include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "app/storage/storer.h"
 #include "app/versions/app_version_storer.h"
@@ -31,13 +32,23 @@ std::shared_ptr<IFullDataStorage> Open(const std::string& id,
                                        const Serializer& serializer) {
   const std::shared_ptr<storage::ISerializor<std::string>> shared(std::shared_ptr<void>(),
                                                                   serializer.Get());
-  try {
-    const auto file = findFile();
+  const auto read = [&](const std::filesystem::path& file) {
     ThrowIfForbidden(file);
     auto store = std::make_shared<storage::FileBaseStorageWithId>(
         std::make_shared<storage::ObjectFileStorer>(shared, file), id);
     manager.InitializeAndAdd(store, id);
     return store;
+  };
+  try {
+    const auto file = findFile();
+    try {
+      return read(file);
+    } catch (const engine::IOException&) {
+      // It stays beside what was there before the last save, and that counts.
+      if (!exists(storage::EarlierFile(file))) throw;
+      rename(file, file.string() + ".unreadable");
+      return read(file);
+    }
   } catch (const std::exception&) {
     engine::LogException(std::current_exception());
     const engine::InvalidOperationException failure(

@@ -1,0 +1,66 @@
+// Several children on one device, and files that go wrong.
+#include <gtest/gtest.h>
+#include <signal.h>
+#include <sys/resource.h>
+
+#include "accounts/visit_test.h"
+#include "app/build_env.h"
+#include "app/profiles/profile_file.h"
+#include "core/progression/progression_multiplication_table.h"
+#include "engine/files_test.h"
+#include "engine/preferences.h"
+#include "family/visit_test.h"
+
+namespace {
+using app::ProfilePtr;
+using engine::Scene;
+
+class Family : public family::FamilyVisit {
+ public:
+  cloudsync::profiles::ISyncProfileManager& Kids() const { return *Manager().ProfileManager; }
+  core::IProgressionMultiplicationTable& Play(const ProfilePtr& kid) {
+    Kids().SetCurrent(*kid);
+    Await(Manager().ProfileSessionManager->Start(kid));
+    return Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>();
+  }
+  ProfilePtr Make(const std::string& name, int brains) {
+    const auto kid = Await(Kids().SynchronizedCreate(name));
+    Play(kid).SetBrainCount(brains);
+    return kid;
+  }
+};
+
+struct SiblingsTest : engine::FilesTest {
+  SiblingsTest() {
+    app::isDevelopmentBuild = false;  // those wait for a server that isn't there
+    engine::preferences.DeleteAll();
+  }
+  ~SiblingsTest() override { app::isDevelopmentBuild = true; }
+
+  const std::filesystem::path list = folder / "preferences.json";
+  /// As the next run of the program does.
+  void ReadList() const {
+    engine::SetPersistentDataPath(folder / "elsewhere");
+    engine::preferences.Has("");
+    engine::SetPersistentDataPath(folder);
+  }
+};
+
+/// Like a bad sector, or a file that belongs to somebody else. What was there before the last save
+/// can still be read, and so can all that her brother has.
+TEST_F(SiblingsTest, OneFileThatCanNotBeReadKeepsNobodyOut) {
+  ProfilePtr mia;
+  {
+    Family run;
+    run.Make("Ben", 2);
+    mia = run.Make("Mia", 1);
+  }
+  const auto file = app::ProfileFile(mia->Id());
+  std::filesystem::remove(file);
+  std::filesystem::create_directory(file);
+  engine::Rehearsal next("WumbaFamilyIntro");
+  EXPECT_TRUE(next.Until([] { return Scene::Find("ScHub") != nullptr; }, 10));
+  next.TakeLog();
+}
+
+}  // namespace
