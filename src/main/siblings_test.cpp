@@ -63,4 +63,18 @@ TEST_F(SiblingsTest, OneFileThatCanNotBeReadKeepsNobodyOut) {
   next.TakeLog();
 }
 
+TEST_F(SiblingsTest, AreFoundWithoutAListAlsoWhereTheFirstOneWasDeleted) {
+  {
+    Family run;
+    const auto mia = run.Make("Mia", 1);
+    run.Make("Ben", 2);
+    run.Await(run.Kids().SynchronizedDelete(mia));
+  }
+  engine::DeleteFile(list);
+  ReadList();
+  Family run;
+  ASSERT_EQ(run.Kids().Count(), 1);
+  EXPECT_EQ(run.Play(run.Kids().Profiles()[0]).BrainCount(), 2);
+}
+
 }  // namespace

@@ -11,6 +11,11 @@
 
 namespace app::context {
 
+/// Given by this family's own service to the children that it makes.
+static bool IsNumber(const std::string& id) {
+  return id.find_first_not_of("0123456789") == id.npos;
+}
+
 ProfileSystemInstaller::ProfileSystemInstaller() {
   syncMode = family::core::SyncMode::Local;
   // Those that the service knows: else the first synchronisation would remove them all.
@@ -24,8 +29,8 @@ void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, 
   engine::Guarded([&] {
     // What older versions stored elsewhere waits for the first child, too.
     MigrateFromOldProfile(Profile::DefaultId);
-    const std::string first = "0";  // the first child that this family's own service makes
-    const bool isSpoilt = storage->HasKey(profileManagerStorageKey) || exists(ProfileFile(first)) ||
+    const bool isSpoilt = storage->HasKey(profileManagerStorageKey) ||
+                          std::ranges::any_of(IdsOfFiles(), IsNumber) ||
                           exists(engine::PersistentDataPath() / "preferences.json.broken");
     if (family::kids::ProfileManagerStorer::Stored(*storage, profileManagerStorageKey)) return;
     const auto store = [&](ProfileManagerState& state) {

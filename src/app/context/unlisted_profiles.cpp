@@ -43,20 +43,6 @@ ProfilePtr WithOwnId(const ProfilePtr& automatic) {
   return profile;
 }
 
-/// Whose progress the folder holds, whatever any list tells.
-std::vector<std::string> IdsOfFiles() {
-  const std::string begin = "profile_", end = ".json";
-  const auto folder = ProfileFile(Profile::DefaultId).parent_path();
-  std::vector<std::string> ids;
-  if (!exists(folder)) return ids;
-  for (auto& file : engine::FilesIn(folder)) {
-    const std::string name = file.filename();
-    if (name.starts_with(begin) && name.ends_with(end))
-      ids.push_back(name.substr(begin.size(), name.size() - begin.size() - end.size()));
-  }
-  return ids;
-}
-
 /// By their names, where another frame knows them.
 std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
                                      const std::string& nameless) {
@@ -79,6 +65,19 @@ std::vector<ProfilePtr> FindProfiles(storage::IFullDataStorage& applicationStora
 }
 
 }  // namespace
+
+std::vector<std::string> IdsOfFiles() {
+  const std::string begin = "profile_", end = ".json";
+  const auto folder = ProfileFile(Profile::DefaultId).parent_path();
+  std::vector<std::string> ids;
+  if (!exists(folder)) return ids;
+  for (auto& file : engine::FilesIn(folder)) {
+    const std::string name = file.filename();
+    if (name.starts_with(begin) && name.ends_with(end))
+      ids.push_back(name.substr(begin.size(), name.size() - begin.size() - end.size()));
+  }
+  return ids;
+}
 
 void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
                               size_t capacity,

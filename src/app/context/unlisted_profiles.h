@@ -7,6 +7,9 @@
 
 namespace app::context {
 
+/// Whose progress the folder holds, whatever any list tells.
+std::vector<std::string> IdsOfFiles();
+
 /// For a family without a list. Where that was spoilt, all come whose progress is here. Those who
 /// played last come, as many as there is room for, and the very last is in front. They keep their
 /// ids, and with them their progress; the others stay where they are. Whoever played without being
