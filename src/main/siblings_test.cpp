@@ -77,4 +77,22 @@ TEST_F(SiblingsTest, AreFoundWithoutAListAlsoWhereTheFirstOneWasDeleted) {
   EXPECT_EQ(run.Play(run.Kids().Profiles()[0]).BrainCount(), 2);
 }
 
+TEST_F(SiblingsTest, OneWrongBitInTheListMixesNobodyUp) {
+  {
+    Family run;
+    run.Make("Mia", 1);
+    run.Make("Ben", 2);
+  }
+  std::string text = engine::ReadFile(list);
+  const std::string id = R"(\"id\":\")";
+  text[text.find(id) + id.size()] ^= 1;  // "0" becomes "1"
+  engine::WriteFile(list, text);
+  ReadList();
+  Family run;
+  std::set<int> brains;
+  for (auto& kid : std::vector(run.Kids().Profiles())) brains.insert(run.Play(kid).BrainCount());
+  EXPECT_EQ(brains, (std::set{1, 2}));
+  run.TakeLog();
+}
+
 }  // namespace

@@ -4,6 +4,7 @@
 #include "app/observable.h"
 #include "app/profiles/profile.h"
 #include "app/stateable.h"
+#include "engine/stable_hash.h"
 
 namespace app {
 
@@ -18,8 +19,23 @@ struct ProfileManagerState final : engine::Stored<ProfileManagerState> {
     field("profiles", profiles);
     field("current", current);
     field("capacity", capacity);
+    field("sum", sum);
   }
-  void AfterRead() { std::erase(profiles, nullptr); }
+  void BeforeWrite() { sum = Sum(); }
+  /// An ArgumentException tells of a list with a wrong letter in it: a child would play as another.
+  void AfterRead() {
+    std::erase(profiles, nullptr);
+    if (sum && sum != Sum()) throw engine::ArgumentException("The list of profiles is damaged");
+  }
+
+ private:
+  int Sum() const {
+    std::string ids;
+    for (auto& profile : profiles)
+      if (profile) ids += profile->Id() + "\n";
+    return int(engine::StableHash(ids) & 0x7FFFFFFF) | 1;
+  }
+  int sum = 0;  // none in old files
 };
 using ProfileManagerStatePtr = std::shared_ptr<ProfileManagerState>;
 

@@ -166,9 +166,8 @@ TEST(BrowserDialogTest, EndsWithWhoeverHasSeenThePage) {
 TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
   engine::preferences.Set("saved-locale", "sv");
-  const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")"
-                           R"(,"capacity":0})";
-  engine::preferences.Set("WumbaFamilyprofileManagerState", kids);
+  const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")";
+  engine::preferences.Set("WumbaFamilyprofileManagerState", kids + "}");
   const auto isKnown = [] {
     FamilyVisit visit;
     return visit.Manager().Session->Data.sessionCount == 3;
@@ -186,7 +185,7 @@ TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   }
   EXPECT_FALSE(isKnown());
   EXPECT_EQ(engine::preferences.Get("saved-locale"), "sv");
-  EXPECT_EQ(engine::preferences.Get("WumbaFamilyprofileManagerState"), kids);
+  EXPECT_TRUE(engine::preferences.Get("WumbaFamilyprofileManagerState")->starts_with(kids));
 }
 
 TEST(UICompatibilityManagerTest, TheGameRestsFromTheFirstToTheLast) {
