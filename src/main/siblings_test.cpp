@@ -95,4 +95,18 @@ TEST_F(SiblingsTest, OneWrongBitInTheListMixesNobodyUp) {
   run.TakeLog();
 }
 
+/// Whoever kills the program finds this at the next start.
+TEST_F(SiblingsTest, ATeachersListOfPlayersIsOnTheDiskAtOnce) {
+  const std::filesystem::path killed = folder.string() + "-killed";
+  {
+    accounts::Visit run;
+    run.Add("Ann");
+    run.Seconds(60);
+    copy(folder, killed, std::filesystem::copy_options::recursive);
+  }
+  remove_all(folder);
+  rename(killed, folder);
+  EXPECT_EQ(accounts::Visit().Children().Count(), 1);
+}
+
 }  // namespace

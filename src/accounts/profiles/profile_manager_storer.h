@@ -2,6 +2,7 @@
 #pragma once
 
 #include "app/profiles/profile_manager_storer.h"
+#include "app/storage/data_storage_manager.h"
 #include "engine/container.h"
 
 namespace accounts::profiles {
@@ -14,6 +15,14 @@ class ProfileManagerStorer : public engine::Object,
   using app::ProfileManagerStorer::ProfileManagerStorer;
   void Initialize() override { app::ProfileManagerStorer::Initialize(); }
   void Dispose() override { app::ProfileManagerStorer::Dispose(); }
+  /// At once: the program may be killed at any time.
+  void OnNext(const app::ProfileManagerStatePtr& state) override {
+    app::ProfileManagerStorer::OnNext(state);
+    dataStorageManager->PersistChanges();
+  }
+
+ private:
+  engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
 };
 
 }  // namespace accounts::profiles
