@@ -109,4 +109,27 @@ TEST_F(SiblingsTest, ATeachersListOfPlayersIsOnTheDiskAtOnce) {
   EXPECT_EQ(accounts::Visit().Children().Count(), 1);
 }
 
+/// Somebody plays without being chosen: with an older version, or where no child could be made. The
+/// family's only child takes that over if it is further. Its own progress must not vanish.
+TEST_F(SiblingsTest, WhatIsReplacedStaysBesideIt) {
+  ProfilePtr ben;
+  {
+    Family run;
+    ben = run.Make("Ben", 2);
+  }
+  const std::string own = engine::ReadFile(app::ProfileFile(ben->Id()));
+  {
+    engine::Rehearsal alone("ScProfile");
+    ASSERT_TRUE(alone.Until([] { return Scene::Find("ScHub") != nullptr; }, 5));
+    Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>().SetBrainCount(7);
+  }
+  {
+    Family run;
+    run.Await(run.Manager().GoToGame(true));
+  }
+  bool isKept = false;
+  for (auto& file : engine::FilesIn(folder / "data")) isKept |= engine::ReadFile(file) == own;
+  EXPECT_TRUE(isKept);
+}
+
 }  // namespace

@@ -1,5 +1,7 @@
 #include "family/kids/profile_auto_state_transferor.h"
 
+#include "app/profiles/profile_file.h"
+#include "engine/files.h"
 #include "engine/preferences.h"
 
 namespace family::kids {
@@ -42,6 +44,8 @@ void ProfileAutoStateTransferor::Transfer(const ProfilePtr& profile) {
   const CommitPtr source = (isEarlier ? earlier : automatic)->GetState();
   if (!source) return;
   if (IsAhead(source, target->GetState())) {
+    const auto own = app::ProfileFile(profile->Id());
+    if (exists(own)) engine::KeepBroken(own);  // what comes may be another child's
     target->SetState(source);
     engine::Log(engine::Format("Progression from auto/default profile transferred to profile {0}",
                                *profile));
