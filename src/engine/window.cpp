@@ -92,6 +92,7 @@ void OutliveTerminal() {
   while (opened >= 0 && opened <= STDERR_FILENO) opened = open("/dev/null", O_RDWR);
   close(opened);
   std::signal(SIGPIPE, SIG_IGN);
+  std::signal(SIGXFSZ, SIG_IGN);  // a file that may not grow is an error like a full disk
   std::signal(SIGHUP, [](int) { std::raise(SIGTERM); });  // which arrives as SDL_QUIT
 }
 

@@ -132,4 +132,21 @@ TEST_F(SiblingsTest, WhatIsReplacedStaysBesideIt) {
   EXPECT_TRUE(isKept);
 }
 
+/// A child whose game is opened again over itself, as after newer progress from the cloud.
+TEST_F(SiblingsTest, WhatAFullDiskCanNotTakeOutlivesEachReload) {
+  Family run;
+  const auto mia = run.Make("Mia", 1);
+  signal(SIGXFSZ, SIG_IGN);
+  rlimit room;
+  getrlimit(RLIMIT_FSIZE, &room);
+  const rlimit none{100, room.rlim_max};
+  setrlimit(RLIMIT_FSIZE, &none);
+  run.Play(mia).SetBrainCount(5);
+  std::vector<int> brains;
+  for (int times = 0; times < 3; times++) brains.push_back(run.Play(mia).BrainCount());
+  setrlimit(RLIMIT_FSIZE, &room);
+  EXPECT_EQ(brains, (std::vector{5, 5, 5}));
+  run.TakeLog();
+}
+
 }  // namespace

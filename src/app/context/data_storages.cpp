@@ -82,7 +82,7 @@ void ProfileDataStorageInstaller::InstallBindings(engine::Container& container) 
   container.Bind(store).OnlyFor<storage::Storer>();
   container.Bind(store).OnlyFor<storage::DataStorageManagerAdderAndRemover>();
   container.BindNew<storage::DataStorageManagerAdderAndRemover, engine::IInitialize,
-                    engine::ILateDispose>();
+                    engine::ILateDispose>(store);
 }
 
 void DataStorageManagerProxyBinder::Initialize() {

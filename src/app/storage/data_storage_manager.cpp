@@ -256,7 +256,7 @@ void DataStorageManagerAdderAndRemover::Initialize() {
         other && other != this && other->dataStorage->ToString() == dataStorage->ToString())
       return;
   dataStorageManager->Remove(dataStorage->ToString());
-  dataStorageManager->InitializeAndAdd(Share(*dataStorage), dataStorage->ToString());
+  dataStorageManager->InitializeAndAdd(own ? own : Share(*dataStorage), dataStorage->ToString());
 }
 
 void DataStorageManagerAdderAndRemover::LateDispose() {

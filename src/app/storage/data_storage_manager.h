@@ -100,10 +100,14 @@ class DataStorageManagerAdderAndRemover : public engine::Object,
                                           public engine::IInitialize,
                                           public engine::ILateDispose {
  public:
+  /// A store that may have to outlive its scene is given here, too.
+  explicit DataStorageManagerAdderAndRemover(std::shared_ptr<IFullDataStorage> own = {})
+      : own(std::move(own)) {}
   void Initialize() override;
   void LateDispose() override;
 
  private:
+  const std::shared_ptr<IFullDataStorage> own;
   engine::Inject<DataStorageManager> dataStorageManager;
   engine::Inject<IFullDataStorage> dataStorage;
 };
