@@ -49,6 +49,6 @@ esac
 clang++-19 -std=c++20 -O1 -g -fsanitize=fuzzer,address,undefined -fno-sanitize-recover=all -fuse-ld=lld -Isrc \
   -include src/precompiled.h -o "$folder/fuzz" "tools/fuzz/$name.cpp" $code build/test/src/lib*.a \
   -lbox2d -licui18n -licuuc \
-  $(pkg-config --cflags --libs sdl2 SDL2_image SDL2_ttf glesv2 egl openal libcurl libcrypto libzip pugixml)
+  $(pkg-config --cflags --libs sdl2 SDL2_image SDL2_ttf glesv2 egl openal libcurl libcrypto libzip pugixml fontconfig)
 exec "$folder/fuzz" -max_total_time=600 -print_funcs=0 -timeout=5 -max_len=4000 -close_fd_mask=3 \
   -artifact_prefix="$folder/" "$@" "$folder/found"
