@@ -25,12 +25,14 @@ engine::Task<bool> SuperSaiyanMain::Play(engine::Token) {
 void SuperSaiyanMain::Clicked(engine::Vector2) {
   if (!timer->IsPlaying()) return;  // a thumb that still lay there when the time ended
   powerProgress += addPower;
+  lastTap = engine::loop.time;
   onAddForce();
 }
 
 void SuperSaiyanMain::Update() {
   if (!timer->IsPlaying()) return;
-  powerProgress -= reducePowerSpeed * float(engine::loop.delta);
+  if (engine::loop.time - lastTap > rest)
+    powerProgress -= reducePowerSpeed * float(engine::loop.delta);
   powerBar->fillAmount = powerProgress / 100;
   if (powerProgress > 100) {
     powerProgress -= 100;

@@ -33,11 +33,13 @@ class SuperSaiyanMain : public framework::MultiplicationActivityController {
   core::Multiplication Explained() const override { return asked; }
 
  private:
+  static constexpr double rest = 1.5;  // seconds after a tap in which nothing drains
   void Clicked(engine::Vector2);
 
   engine::Inject<framework::InputController2D> controller;
   core::Multiplication asked;
   float powerProgress = 0;
+  double lastTap = -rest;
   int nowPowerCount = 0;
   engine::CompletionSource<bool> playTaskCompletionSource;  // only the timer ends the round
 };

@@ -18,6 +18,18 @@ TEST(SuperSaiyanTest, TapsCountUpAndWaitingCountsDown) {
   EXPECT_EQ(game.textPowerCount->text, std::to_string(start));
 }
 
+/// It has just become full, and would be empty again before the hand is at the clock.
+TEST(SuperSaiyanTest, WhatIsCountedStaysUntilTheHandIsAtTheClock) {
+  framework::RoundRehearsal round("SuperSaiyan", {.fact = {6, 4}});
+  const auto& game = round.Get<SuperSaiyanMain>();
+  round.Begin();
+  const auto& asked = game.textQuestion->text;
+  const int answer = 6 * std::stoi(asked.substr(asked.find('x') + 1));
+  while (game.NowPowerCount() < answer) round.Tap(engine::Vector2{300, 300});
+  round.Seconds(1.3);
+  EXPECT_TRUE(round.PressTimer());
+}
+
 TEST(SuperSaiyanTest, BeginsBelowTheAnswerButNeverAlwaysAsFar) {
   for (int table = 1; table <= 10; table++) {
     SCOPED_TRACE(table);
