@@ -17,7 +17,7 @@ class BouncerGame : public framework::MultiplicationActivityController {
   engine::Label* textMeshTable = nullptr;
   BouncerQueue* queue = nullptr;
   BouncerBillboard* billboard = nullptr;
-  float eachPlayerTime = 3;  // seconds
+  float eachPlayerTime = 4.5f;  // seconds
 
   /// A guest waits to be judged.
   bool IsAsking() const { return canDrag; }

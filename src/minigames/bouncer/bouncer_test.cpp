@@ -88,7 +88,7 @@ TEST_F(BouncerTest, TimeStandsStillWhileOnlyTheLastGuestFlies) {
   for (const auto [difficulty, count] : {std::pair{Easy, 3}, {Medium, 5}, {Hard, 7}}) {
     Open(true, difficulty);
     EXPECT_EQ(game->queue->Count(), count);
-    EXPECT_FLOAT_EQ(game->State()->defaultTime, 5 + 3 * count);
+    EXPECT_FLOAT_EQ(game->State()->defaultTime, 5 + 4.5f * count);
     while (game->queue->Count()) {
       EXPECT_TRUE(IsTimeRunning());
       Swipe(Belongs() ? in : out);

@@ -26,7 +26,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 framework::MiniGame DescribeBridge() {
   return {.icon = "🌉",
           .color = app::look::palette::aqua,
-          .duration = 20,
+          .duration = 40,
           .brainLevel = 53,
           .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // or all hold
           .answer = Answer};

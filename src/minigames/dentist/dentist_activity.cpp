@@ -26,7 +26,7 @@ framework::MiniGame DescribeDentist() {
   return {
       .icon = "🦷",
       .color = app::look::palette::aqua,
-      .duration = 10,
+      .duration = 13,
       .brainLevel = 15,
       .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // else all belong
       .answer = Answer};

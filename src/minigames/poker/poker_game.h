@@ -15,7 +15,7 @@ class PokerGame : public framework::MultiplicationActivityController {
   engine::Node *playerHandContainer = nullptr, *opponentHandContainer = nullptr, *board = nullptr;
   Card* cardZero = nullptr;  // lies on the board already
   float distanceBetweenCards = 80, handCircleRay = 400;
-  float additionalTimePerCard = 1;  // seconds
+  float additionalTimePerCard = 2;  // seconds
   bool easyMode = true;             // the count starts with the table itself
 
   std::vector<Card*> playerHand;    // the right ones in their order, then the intruders
