@@ -41,19 +41,19 @@ engine::Task<void> CableLinkMachine::Initialize(int table, int minMultiplier, in
 }
 
 void CableLinkMachine::GenerateCables() {
+  const auto& questions = connectorGroupQuestion->Connectors();
   auto sockets = connectorGroupAnswer->Connectors();
   auto colors = cableColors;
-  const auto take = [](auto& pool) {
-    const auto picked = pool.begin() + engine::random.Integer(0, int(pool.size()));
-    const auto value = *picked;
-    pool.erase(picked);
-    return value;
+  AnswerGenerator::Shuffle(colors);
+  const auto fits = [](auto* question, auto* socket) {
+    return question->Value() == socket->Value();
   };
-  for (auto* question : connectorGroupQuestion->Connectors()) {
+  do AnswerGenerator::Shuffle(sockets);
+  while (std::ranges::mismatch(questions, sockets, fits).in1 == questions.end());
+  for (size_t i = 0; i < questions.size(); i++) {
     auto& cable = engine::Instantiate(cablePrefab, *cableHolder);
     cable.onJackConnect.Add(this, &CableLinkMachine::OnCableJackConnect);
-    const auto color = take(colors);
-    cable.Initialize(*question, *take(sockets), color);
+    cable.Initialize(*questions[i], *sockets[i], colors[i]);
     cables.push_back(&cable);
   }
 }

@@ -46,6 +46,19 @@ TEST_F(CableLinkTest, AsksFourOfTheTableAmongSixNumbers) {
   }
 }
 
+TEST_F(CableLinkTest, SomethingIsAlwaysMuddled) {
+  const auto ear = std::make_shared<engine::Living>();
+  engine::Scene::onLoaded.Add(ear.get(), [](engine::Scene& scene, engine::LoadMode) {
+    auto& game = *scene.root.FindBelow<CableLinkGame>();
+    game.questionCount = 1;
+    game.answerCount = 2;
+  });
+  for (int seed = 1; seed < 9; seed++) {
+    Open(3, seed);
+    EXPECT_EQ(machine->WrongCables().size(), 1) << seed;
+  }
+}
+
 TEST_F(CableLinkTest, PlugsSwapMoveAndComeBack) {
   Open(3);
   CableJack &one = *machine->Cables()[0]->jackRight, &other = *machine->Cables()[1]->jackLeft;

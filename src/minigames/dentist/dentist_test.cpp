@@ -57,15 +57,19 @@ TEST_F(DentistTest, AGoodToothEndsTheRound) {
   EXPECT_EQ(round->Get<framework::NoticeView>().content->text, std::to_string(bad));
 }
 
-TEST_F(DentistTest, WhereAllAreGoodWaitingWins) {
-  Open(Easy, 0);
-  EXPECT_TRUE(round->PressTimer());
-  EXPECT_TRUE(round->End().questions.empty());
+TEST_F(DentistTest, ThereIsAlwaysABadTooth) {
+  for (const auto difficulty : {Easy, Medium, Hard})
+    for (int seed = 1; seed < 12; seed++) {
+      round.emplace("Dentist", core::ActivityRoundSettings{.difficulty = difficulty}, seed);
+      game = &round->Get<DentistGame>();
+      round->Begin();
+      EXPECT_FALSE(Teeth(true).empty());
+    }
 }
 
 TEST_F(DentistTest, NoToothComesOutOnceTheTimeIsOver) {
-  Open(Easy, 0);
-  const engine::Vector2 tooth = round->PixelOf(Teeth(false)[0]->node);
+  Open(Easy, 1);
+  const engine::Vector2 tooth = round->PixelOf(Teeth(true)[0]->node);
   engine::input.Press(tooth);
   round->Frames(2);
   engine::input.Move(tooth + down);
@@ -73,8 +77,8 @@ TEST_F(DentistTest, NoToothComesOutOnceTheTimeIsOver) {
   round->Get<framework::Timer>().StopTimer();
   round->Seconds(.3);
   engine::input.Release(tooth + down);
-  EXPECT_TRUE(round->End().success);
-  EXPECT_EQ(Teeth(false).size(), 2);
+  EXPECT_FALSE(round->End().success);
+  EXPECT_TRUE(round->End().questions.empty());
 }
 
 TEST_F(DentistTest, OnlyAQuickSwipeDownPulls) {

@@ -95,9 +95,10 @@ void PachinkoGame::OnImmobilized() {
 }
 
 Task<bool> PachinkoGame::PlayTimeout(engine::Token) {
+  if (!ball->IsDropped() && !platformCreator->PlatformCount()) co_return false;
   playTask = {};
   ball->DropBall();
-  return playTask;
+  co_return co_await playTask;
 }
 
 Task<void> PachinkoGame::PlayFeedback(bool, engine::Token, std::shared_ptr<PlayFeedbackFlowPatch>) {

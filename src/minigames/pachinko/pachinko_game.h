@@ -37,6 +37,7 @@ class PachinkoGame : public framework::MultiplicationActivityController, public 
   engine::Node* receptacleContainer = nullptr;
   engine::Camera* camera = nullptr;
   Ball* ball = nullptr;
+  PlatformCreator* platformCreator = nullptr;
   app::look::FormulaView* resultIndicator = nullptr;
   int numberOfReceptacles = 3;  // or as many as the screen has room for
   GameMode gameMode = GameMode::Equation;
@@ -52,7 +53,7 @@ class PachinkoGame : public framework::MultiplicationActivityController, public 
 
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
-  /// The ball falls, and where it falls counts.
+  /// The ball falls, and where it falls counts. It stays where nothing was drawn for it.
   engine::Task<bool> PlayTimeout(engine::Token cancellation) override;
   engine::Task<void> PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
                                   std::shared_ptr<PlayFeedbackFlowPatch> patch) override;

@@ -341,6 +341,7 @@ void BuildPachinko(engine::Scene& scene) {
 
   Ball& ball = AddBall(scene);
   game.ball = &ball;
+  game.platformCreator = &platforms;
   Node& target = ball.node.AddChild("TapTarget", {0, 0, -1});  // before all that is drawn there
   target.Add<Collider>(1.7f).isTrigger = true;
   auto& drop = target.Add<DropBallOnClick>();

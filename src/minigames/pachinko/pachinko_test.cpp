@@ -151,7 +151,10 @@ TEST_P(PachinkoFate, DecidesTheRound) {
     if (name != std::string("floor") && fits == isRight)
       above = receptacle->node.WorldPosition().Flat() + Vector2{.5f, 5};
   }
-  if (isTimedOut) rehearsal.Tap("TimerButton");
+  if (isTimedOut) {
+    creator.DrawPlatform({100, 0}, {105, 0});
+    rehearsal.Tap("TimerButton");
+  }
   ball.DropBall();
   PutBall(above);
   rehearsal.Seconds(2);
@@ -163,6 +166,13 @@ TEST_P(PachinkoFate, DecidesTheRound) {
 INSTANTIATE_TEST_SUITE_P(All, PachinkoFate,
                          testing::Values(Fate{"right", true, false}, Fate{"wrong", false, false},
                                          Fate{"floor", false, false}, Fate{"late", true, true}));
+
+TEST_F(PachinkoTest, WhereNothingWasDrawnTheBallStaysAndTheRoundIsLost) {
+  rehearsal.Tap("TimerButton");
+  rehearsal.Seconds(2);
+  EXPECT_FALSE(ball.IsDropped());
+  EXPECT_FALSE(rehearsal.End().success);
+}
 
 // ---------------------------------------------------------------- the board
 

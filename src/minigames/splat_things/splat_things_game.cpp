@@ -24,9 +24,7 @@ float SplatThingsGame::GetTimer(core::ActivitySpeed speed, core::ActivityDifficu
 void SplatThingsGame::SetupDifficulty() {
   using enum core::ActivityDifficulty;
   const auto difficulty = Setting().difficulty;
-  numberOfIntruders = difficulty == Easy     ? random.Integer(1, 3)
-                      : difficulty == Medium ? random.Integer(1, 8) % 4
-                                             : random.Integer(1, 10) % 5;
+  numberOfIntruders = random.Integer(1, difficulty == Easy ? 3 : difficulty == Medium ? 4 : 5);
   numberOfMultiples = MinionsAt(difficulty) - numberOfIntruders;
 }
 

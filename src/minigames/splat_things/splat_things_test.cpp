@@ -30,6 +30,7 @@ TEST_F(SplatThingsTest, OnlyIntrudersAreNotInTheTable) {
     for (int seed = 1; seed < 12; seed++) {
       Open({7, 10}, difficulty, seed);
       EXPECT_EQ(game->Minions().size(), size);
+      EXPECT_FALSE(Those(true).empty());  // else waiting would win
       std::set<int> multiples;
       for (auto* minion : Those(false)) multiples.insert(minion->Value());
       EXPECT_EQ(multiples.size(), Those(false).size());  // none comes twice
@@ -105,13 +106,13 @@ TEST_F(SplatThingsTest, TheFirstWrongOneEndsTheRound) {
   EXPECT_EQ(round->Get<framework::NoticeView>().content->text, intruders);
 }
 
-TEST_F(SplatThingsTest, WhereNobodyIsWrongTheClockIsRight) {
-  int seed = 1;
-  do Open({6, 4}, Medium, seed++);
-  while (!Those(true).empty());
-  EXPECT_TRUE(round->PressTimer());
-  Press(*game->Minions()[0]);  // too late
-  EXPECT_TRUE(round->End().questions.empty());
+TEST_F(SplatThingsTest, WhoSplatsAfterTheEndOfTheTimeIsTooLate) {
+  Open({6, 4});
+  EXPECT_FALSE(round->PressTimer());
+  for (auto* intruder : Those(true)) Press(*intruder);
+  const auto& state = round->End();
+  EXPECT_FALSE(state.success);
+  for (auto& question : state.questions) EXPECT_FALSE(question.success);
 }
 
 TEST(SpriteOddTest, HeavierPicturesComeMoreOften) {
