@@ -64,8 +64,8 @@ bool CrossyRamenPlatforms::CanJump() const {
          jumpStep < int(platformGroups.size());
 }
 
-JumpPlatform* CrossyRamenPlatforms::NextAt(float x) const {
-  const auto& [row, platforms] = platformGroups[jumpStep];
+JumpPlatform* CrossyRamenPlatforms::PlatformAt(const PlatformGroup& group, float x) const {
+  const auto& [row, platforms] = group;
   const engine::Vector2 place{x, row->WorldPosition().y};
   const auto found = std::ranges::find_if(
       platforms, [=](auto* platform) { return platform->collider->Covers(place); });
@@ -75,9 +75,11 @@ JumpPlatform* CrossyRamenPlatforms::NextAt(float x) const {
 void CrossyRamenPlatforms::Touch(engine::Vector2 position) {
   constexpr float reach = .9f;  // of a row, up and down
   if (!CanJump()) return;
-  const float way = position.y - platformGroups[jumpStep].parent->WorldPosition().y;
-  const bool isOnRow = std::abs(way) < reach && std::abs(position.x) < soupHalfWidth;
-  const auto* touched = isOnRow ? NextAt(position.x) : nullptr;
+  const JumpPlatform* touched = nullptr;
+  if (std::abs(position.x) < soupHalfWidth)
+    for (auto& row : platformGroups | std::views::drop(jumpStep))
+      if (std::abs(position.y - row.parent->WorldPosition().y) < reach)
+        touched = PlatformAt(row, position.x);
   if (touched && touched != Above())
     player->LookAt(*touched);
   else

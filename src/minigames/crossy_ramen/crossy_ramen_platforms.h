@@ -24,11 +24,13 @@ class CrossyRamenPlatforms : public engine::Component {
   /// The dumpling rests, and has still somewhere to go.
   bool CanJump() const;
   /// What a jump leads to now. There may be only soup.
-  JumpPlatform* Above() const { return NextAt(player->node.WorldPosition().x); }
+  JumpPlatform* Above() const {
+    return PlatformAt(platformGroups[jumpStep], player->node.WorldPosition().x);
+  }
 
   void Init(int table, int startMultiplier, int endMultiplier);
-  /// The dumpling jumps. Whoever touches a platform of the next row means that one: it only looks
-  /// there until that is above it.
+  /// The dumpling jumps. Whoever touches a platform means that one: it only looks there until that
+  /// is above it.
   void Touch(engine::Vector2 position);
   void Jump();
   void StopMove();
@@ -40,8 +42,8 @@ class CrossyRamenPlatforms : public engine::Component {
  private:
   void PlayerTouchPlatform(JumpPlatform& platform);
   void FillRow(PlatformGroup& row, int table, int multiplier);
-  /// Of the next row, at this place from the left to the right.
-  JumpPlatform* NextAt(float x) const;
+  /// Of a row, at this place from the left to the right.
+  JumpPlatform* PlatformAt(const PlatformGroup& row, float x) const;
 
   std::vector<PlatformGroup> platformGroups;  // from below
   int nowMultiplier = 0, endMultiplier = 0, jumpStep = 0;

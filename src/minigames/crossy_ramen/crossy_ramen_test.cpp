@@ -62,6 +62,19 @@ TEST_F(CrossyRamenTest, WhoTouchesTheRightPlatformLandsOnIt) {
   }
 }
 
+TEST_F(CrossyRamenTest, WhoTouchesARowTooHighOnlyLooksThere) {
+  Open({3, 9});
+  const auto& row = game->platforms->Rows()[game->platforms->JumpStep() + 1].platforms;
+  int touches = 0;
+  for (auto* platform : row)
+    if (platform->collider->IsOn() && std::abs(platform->node.WorldPosition().x) < soupHalfWidth) {
+      round->Tap(platform->node);
+      touches++;
+    }
+  EXPECT_GT(touches, 0);
+  EXPECT_EQ(game->platforms->JumpStep(), 0);
+}
+
 TEST_F(CrossyRamenTest, AWrongNumberSinks) {
   Open({4, 2}, Hard);
   EXPECT_EQ(game->textStarMultiplier->text, "4");
