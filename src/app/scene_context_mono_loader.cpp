@@ -30,6 +30,7 @@ std::optional<float> SceneContextMonoLoader::Asking() const {
 }
 
 void SceneContextMonoLoader::Press() {
+  if (!Enabled()) return;
   if (!settings->asksFirst || Asking()) return Load();
   asked = engine::loop.unscaledTime;
 }
