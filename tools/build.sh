@@ -34,6 +34,18 @@ if [ ! -f "$folder/build.ninja" ]; then
   echo "Building for the first time: this takes a few minutes."
   cmake --preset "$preset" >"$log" 2>&1 || fail "Could not prepare the build. The whole story is in $log."
 fi
+# Packages keep the old dates of their headers, so only this notices that some were updated.
+seen=$folder/packages_seen
+if [ -f "$folder/.ninja_deps" ] && [ ! "$seen" -nt /var/lib/dpkg/status ]; then
+  precompiled=$folder/src/CMakeFiles/precompiled.dir/cmake_pch.hxx.pch
+  updated=$(ninja -C "$folder" -t deps | grep -o ' /usr/.*' | cut -c2- | sort -u | tr '\n' '\0' |
+    find -files0-from - -cnewer "$precompiled" 2>/dev/null) || true
+  if [ -n "$updated" ]; then
+    echo "Packages were updated: building all anew."
+    rm -f "$precompiled"
+  fi
+  touch "$seen"
+fi
 # On a terminal the progress is one line; elsewhere only what went wrong is worth reading.
 if [ -t 1 ]; then
   cmake --build --preset "$preset"
