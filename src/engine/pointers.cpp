@@ -69,9 +69,16 @@ void Pointers::Deliver() {
   }
 }
 
+bool Pointers::IsLate(Vector2 pixel) const {
+  constexpr double quick = .3;
+  return loop.unscaledTime - clickedTime < quick &&
+         (pixel - clickedAt).Length() < tapDrift * screen.pixels.height &&
+         (!clicked || ListenerAt<IPointerClick>(screen.Under(clickedAt)).Get() != clicked.Get());
+}
+
 void Pointers::Begin(const Touch& touch) {
   Node* pressed = screen.Under(touch.position);
-  if (!pressed) return;
+  if (!pressed || IsLate(touch.position)) return;
   const Ref<Node> drag = ListenerAt<IPointerDrag>(pressed);
   for (auto& [finger, other] : gestures)
     if (drag && other.drag.Get() == drag.Get()) EndDrag(other, true);
@@ -111,6 +118,9 @@ void Pointers::End(Gesture& gesture) {
   const Ref<Node> click = gesture.click;
   for (auto& [finger, other] : gestures)
     if (other.click.Get() == click.Get()) other.click = {};
+  clicked = click;
+  clickedAt = gesture.touch.position;
+  clickedTime = loop.unscaledTime;
   Tell(click, &IPointerClick::OnPointerClick, gesture.Event());
 }
 

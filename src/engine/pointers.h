@@ -61,6 +61,9 @@ class Pointers {
     PointerEvent Event(bool endsByItself = false) const;
     bool HasLeft(float distance) const;
   };
+  /// The second of two quick touches is meant for what took the first one, not for what has come
+  /// there since.
+  bool IsLate(Vector2 pixel) const;
   void Begin(const Touch& touch);
   void Move(Gesture& gesture);
   void End(Gesture& gesture);
@@ -69,6 +72,10 @@ class Pointers {
   static void LeaveWhatWentOff(Gesture& gesture);
 
   std::map<int, Gesture> gestures;
+  // What was clicked last.
+  Ref<Node> clicked;
+  Vector2 clickedAt;
+  double clickedTime = -1;
 };
 inline Pointers pointers;
 

@@ -85,6 +85,7 @@ TEST(FamilyFingersTest, WhateverIsTouchedThereIsAWayOn) {
     auto& kids = *family::core::WumbaFamilyManager::Need().ProfileManager;
     if (screen == "ScHub" && kids.Count() == 1) kids.SynchronizedCreate("Ben").Ignore();
     fingers.Play();
+    ASSERT_FALSE(engine::application.IsQuitting()) << "by a touch in " << screen;
   }
   EXPECT_THAT(seen, testing::IsSupersetOf(around));
 }

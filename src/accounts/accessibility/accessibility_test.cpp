@@ -101,6 +101,7 @@ TEST_F(AccessibilityTest, WhateverCanBePressedHasAName) {
   EXPECT_THAT(Said(), Contains("Your class code Your teacher knows it."));
   EXPECT_THAT(Silent(login), IsEmpty()) << "the class code";
   EXPECT_THAT(login.Get<engine::TextField>().text, IsEmpty());
+  GoTo(login, "Class code");
   engine::input.Type("k7mpa");
   login.Frames(2);
   GoTo(login, "Done");

@@ -2,6 +2,7 @@
 #include "accounts/login/slide.h"
 #include "accounts/login/steps.h"
 #include "app/look/notes.h"
+#include "app/look/text_buttons.h"
 #include "engine/canvas.h"
 #include "engine/text_field.h"
 
@@ -72,6 +73,9 @@ JoinClassMenuView& AddJoinClass(engine::Scene& scene) {
   enter.Add<Face>(confirmButton, 128.f);
   auto& help = AddWidget(safe, "Help", {.5f, 0}, {0, 92}, {760, 60}).node.Add<Pillow>();
   help.text = {"Accounts", "ClassCodeHelp"};
+  Node& back = AddWidget(safe, "Leave", {0, 1}, {66, -66}, {88, 88}).node;
+  back.Add<engine::Button>().onClick.Add(&step, [&step] { step.onBack(); });
+  back.Add<ButtonFace>(previousButton, 88.f);
   return step;
 }
 

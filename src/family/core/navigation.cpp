@@ -223,6 +223,7 @@ void WumbaFamilyManager::GoToSettingMenu() {
 }
 
 void WumbaFamilyManager::GoToSettings(settings::Origin origin) {
+  if (isOnTheWay) return;  // another finger was faster
   const auto open = [=, this] {
     Analytics->LogEvent("Open Settings");
     settings::settingsOrigin = origin;
