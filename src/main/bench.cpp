@@ -303,9 +303,10 @@ void MeasureMonth() {
 
 bool HasPicture() { return !engine::screen.Sights().empty(); }
 
-bool IsHubUncovered() {
-  const auto& covers = engine::Scene::Application()->root;
-  return engine::Scene::Find("ScHub") && !covers.FindChild("FamilyCover");
+bool IsHubTouchable() {
+  const auto* hub = engine::Scene::Find("ScHub");
+  const bool isCovered = engine::Scene::Application()->root.FindChild("FamilyCover");
+  return hub && !isCovered && !hub->root.FindChild("TouchBlockerCanvas/TouchBlocker")->IsOn();
 }
 
 void Bench() {

@@ -5,4 +5,4 @@ void Bench();
 
 // What it waits for when the program starts.
 bool HasPicture();
-bool IsHubUncovered();
+bool IsHubTouchable();

@@ -31,7 +31,7 @@ void Run(std::vector<std::string> arguments) {
   if (first == "--help") return void(std::cout << usage << "\n");
   if (first == "--bench") return Bench();
   if (first == "--first-picture") return Play("", HasPicture);
-  if (first == "--first-hub") return Play("", IsHubUncovered);
+  if (first == "--first-hub") return Play("", IsHubTouchable);
   if (first == "--shot") return Shoot({arguments.begin() + 1, arguments.end()});
   if (first.starts_with("-") || arguments.size() > 1)
     throw engine::ArgumentException("Can't read this: see ./play --help");

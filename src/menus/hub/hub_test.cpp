@@ -53,7 +53,7 @@ TEST(HubTest, OffersWhatTheChildHasReached) {
       SCOPED_TRACE(at.learner + " at " + std::to_string(width));
       engine::screen.pixels = {width, 720};
       Hub hub(at.learner);
-      hub.Seconds(.9);
+      hub.Seconds(.4);
       EXPECT_FALSE(hub.CanTouch("Challenge")) << "it is still to come";
       hub.Seconds(at.learner == "Beginner" ? 12 : entry);
       for (auto* button : {"Challenge", "MiniGames", "Storyline", "Table", "Training"})
@@ -156,7 +156,7 @@ TEST(HubTest, ComesBackWhereAMenuCantOpen) {
 
 TEST(HubTest, WhoLeavesIsLeftAlone) {
   Hub hub("Week");
-  hub.Seconds(5.5);  // stars fly
+  hub.Seconds(4.5);  // stars fly
   ASSERT_FALSE(Scene::FindAll<minigames::framework::FlyingItem>().empty());
   hub.Tap("MiniGames");
   const auto& animator = *hub.Get<ChallengeButton>().animator;

@@ -104,6 +104,7 @@ void BuildScHub(engine::Scene& scene) {
 
   auto& controller = scene.AddChild("Feedback").Add<HubFeedbackController>();
   scene.container.Bind(controller);
+  controller.playOnStartDelay = 0;  // its own clouds open while the cover goes
   controller.blockScreenImage = &AddBlocker(scene, "BlockScreen", BlockScreen);
   controller.blockScreenImage->Switch(false);
   controller.hubBrainSpawner = &brains;
