@@ -173,12 +173,13 @@ const Texture& Textures::Changing(const Bitmap& bitmap) {
 }
 
 void Textures::NextFrame() {
-  constexpr size_t many = 50'000'000, tenSeconds = 600;
+  constexpr size_t some = 16'000'000, many = 50'000'000;
+  const size_t rarely = bytes > some ? 120 : 600;  // frames
   frame++;
   if (bytes > many)
     ForgetUnused(2);
-  else if (frame % tenSeconds == 0)
-    ForgetUnused(tenSeconds);
+  else if (frame % rarely == 0)
+    ForgetUnused(rarely);
 }
 
 void Textures::ForgetUnused(size_t frames) {

@@ -1,5 +1,7 @@
 #include "main/play.h"
 
+#include <malloc.h>
+
 #include <chrono>
 #include <thread>
 
@@ -96,6 +98,7 @@ bool PlayGame(engine::Window& window, const std::string& scene,
 }  // namespace
 
 void Play(const std::string& chosen, const std::function<bool()>& hasSeenEnough) {
+  mallopt(M_MMAP_THRESHOLD, 1 << 17);  // forgotten pictures go back to the system
   const auto mode = accounts::login::PresentLoginAccessMode();
   if (!mode->IsOffline()) accounts::server::ReadBackendSettings();  // fails where it has none
   const std::string first = mode->opensFirst ? mode->defaultStartScene : "WumbaFamilyIntro";
