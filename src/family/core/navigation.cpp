@@ -147,7 +147,7 @@ void WumbaFamilyManager::GoToGameOrAppsHub(double patience) {
   if (!isReferred && Settings->showAppsHubAtStart)
     GoToIslandsOverview();
   else
-    GoToGame(true, patience).Ignore();
+    GoToGame(false, patience).Ignore();
 }
 
 Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patience) {
