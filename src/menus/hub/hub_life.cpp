@@ -78,10 +78,14 @@ Task<void> HubLife::SendWhale() {
     co_await Delay(engine::random.Float(4, 9));
     co_await engine::Until([this] { return clock->SecondsLeft() > whaleSeconds; });
     const float edge = engine::Canvas::GetSize().width / 2 + 200;
-    whale->position = {edge, engine::random.Float(130, 230)};
+    const Vector2 from{edge, engine::random.Float(130, 230)}, to{-edge, from.y + 40};
+    whale->position = from;
     whale->Switch(true);
-    co_await Tween::Position(*whale, {-edge, whale->position.y + 40}, whaleSeconds)
-        .Eases(engine::Ease::Linear);
+    const double begun = loop.time;
+    for (double part = 0; part < 1; part = (loop.time - begun) / whaleSeconds) {
+      whale->position = from + (to - from) * float(part);
+      co_await Delay(.03);  // it is slow enough for half the frames
+    }
     whale->Switch(false);
     co_await Delay(engine::random.Float(15, 40));
   }

@@ -35,7 +35,7 @@ Node& AddPlace(engine::Scene& scene) {
   canvas.AddChild("Place").Add<Place>(Sky);
   Node& whale = canvas.AddChild("Whale");
   whale.Add<engine::Drawing>(
-      [](Painter& paint) { Whale(paint, std::sin(float(engine::loop.time) * 2.4f)); });
+      [&whale](Painter& paint) { Whale(paint, std::sin(whale.position.x * .025f)); });
   whale.Switch(false);
   return whale;
 }
