@@ -7,11 +7,11 @@
 
 #include "accounts/login/login_access_mode.h"
 #include "accounts/server/backend_settings.h"
-#include "app/context/application_context.h"
-#include "app/context/cant_play.h"
-#include "app/context/data_storages.h"
-#include "app/context/profile_context.h"
 #include "app/start_locale.h"
+#include "context/application_context.h"
+#include "context/cant_play.h"
+#include "context/data_storages.h"
+#include "context/profile_context.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/scene.h"
@@ -53,7 +53,7 @@ namespace {
 void SayWhyNot(engine::Window& window, const std::string& why, double seconds) {
   app::OverrideLocale();
   engine::Scene::Load("CantPlay", engine::LoadMode::Single, {.bindings = [&](auto& container) {
-                        container.Bind(std::make_shared<app::context::CantPlay>(why));
+                        container.Bind(std::make_shared<context::CantPlay>(why));
                       }});
   const double end = engine::loop.realTime + seconds;
   RunLoop(window, [=] { return engine::loop.realTime > end; });
@@ -68,7 +68,7 @@ void OpenInFamily(const std::string& scene) {
   if (!family::frame::BeginsFrame(scene) && (isFrame || isAround)) family::core::InstallFamily();
   if (isFrame) return void(Scene::Load(scene));
   Scene::Load("ScProfile", engine::LoadMode::Single, {.bindings = [&](auto& container) {
-                container.Bind(std::make_shared<app::context::FirstScreen>(scene));
+                container.Bind(std::make_shared<context::FirstScreen>(scene));
               }});
 }
 
@@ -76,7 +76,7 @@ void OpenInFamily(const std::string& scene) {
 bool PlayGame(engine::Window& window, const std::string& scene,
               const std::function<bool()>& hasSeenEnough) {
   engine::soundDevice.Open(engine::SoundDevice::Kind::Speakers);
-  engine::SceneSetup application = app::context::ApplicationSetup();
+  engine::SceneSetup application = context::ApplicationSetup();
   application.isApplication = true;
   engine::Scene::Open(application);
   engine::loop.Frame(0);
@@ -92,7 +92,7 @@ bool PlayGame(engine::Window& window, const std::string& scene,
   RunLoop(window, [&] { return hasSeenEnough && hasSeenEnough(); });
   engine::application.Close();
   engine::soundDevice.Open(engine::SoundDevice::Kind::None);
-  return hasBegun && !app::context::endsWithoutStore;
+  return hasBegun && !context::endsWithoutStore;
 }
 
 }  // namespace

@@ -3,7 +3,7 @@
 #include <filesystem>
 
 #include "accounts/login/login_access_mode.h"
-#include "app/context/profile_context.h"
+#include "context/profile_context.h"
 #include "engine/files.h"
 #include "family/core/wumba_family_installer.h"
 #include "family/frame/scenes.h"
@@ -27,7 +27,7 @@ engine::SceneSetup Opens(const std::string& screen,
                          const std::function<void(engine::Container&)>& bindings) {
   StoreInEmptyFolder();
   return {.bindings = [=](engine::Container& container) {
-    container.Bind(std::make_shared<app::context::FirstScreen>(screen));
+    container.Bind(std::make_shared<context::FirstScreen>(screen));
     if (bindings) bindings(container);
   }};
 }

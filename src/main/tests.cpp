@@ -4,7 +4,7 @@
 
 #include <filesystem>
 
-#include "app/context/application_context.h"
+#include "context/application_context.h"
 #include "engine/culture.h"
 #include "engine/rehearsal.h"
 #include "main/catalogs.h"
@@ -17,7 +17,7 @@ int main(int count, char** arguments) {
   FillExampleCatalogs();
   testing::InitGoogleMock(&count, arguments);
   engine::Culture::Device() = engine::Culture::Ui() = {"en-US"};
-  engine::Rehearsal::applicationSetup = app::context::ApplicationSetup;
+  engine::Rehearsal::applicationSetup = context::ApplicationSetup;
   engine::Rehearsal::onFault = [](const std::string& fault) { ADD_FAILURE() << fault; };
   // What tests store is not the developer's own.
   std::string folder = std::filesystem::temp_directory_path() / "multiplication-XXXXXX";

@@ -30,7 +30,7 @@ END
     # Records may refer to each other in a ring, which nobody frees.
     export ASAN_OPTIONS=detect_leaks=0
     code="src/engine/record.cpp src/app/storage/data_persistence_object_model.cpp
-      src/app/context/profile_state_manager.cpp"
+      src/context/profile_state_manager.cpp"
     cat >"$folder/found/first" <<'END'
 {"dataKeys":["progressionData","inventoryData"],"dataValues":[{"$reference":0},{"$reference":1}],"$references":[{"type":"ProgressionMultiplicationTable","fields":{"range":{"minMultiplier":1,"maxMultiplier":10,"minMultiplicand":1,"maxMultiplicand":10},"elements":[],"brain":{"count":3,"level":8},"version":1}},{"type":"InventoryData","fields":{"name":"Inventory","items":[]}}]}
 END

@@ -36,9 +36,9 @@ void AccessibilityManager::SetEnable(bool to) {
   if (UseStub || isEnabled == to) return;
   if (savesEnabledState) preferences.Set(enabledKey, to ? "on" : "off");
   isEnabled = true;  // whoever switches it off hears that, too
-  Say(engine::GetTexts().Get("Accessibility", !to                     ? "IsOff"
-                                              : IsTouchBlockerEnabled ? "IsOnForTouch"
-                                                                      : "IsOn"));
+  Say(engine::TextOf("Accessibility", !to                     ? "IsOff"
+                                      : IsTouchBlockerEnabled ? "IsOnForTouch"
+                                                              : "IsOn"));
   isEnabled = to;
   for (auto* reader : Scene::FindAll<ScreenReader>()) reader->Leave();
   for (auto* scene : Scene::All()) OnSceneLoaded(*scene, engine::LoadMode::Additive);

@@ -1,7 +1,6 @@
 #include "accounts/analytics/analytics_manager.h"
 #include "accounts/analytics/navigation_analytics_controller.h"
 #include "accounts/login/login_access_mode.h"
-#include "accounts/program_services.h"
 #include "accounts/server/backend_settings.h"
 #include "accounts/shell/scene_installer.h"
 #include "app/analytics/amplitude_analytics.h"
@@ -9,6 +8,7 @@
 #include "app/analytics/debug_log_analytics.h"
 #include "app/build_env.h"
 #include "app/installer.h"
+#include "app/program_services.h"
 #include "engine/device.h"
 
 namespace accounts::analytics {

@@ -4,12 +4,12 @@
 #include "accounts/diagnostics/exception_thrower.h"
 #include "accounts/diagnostics/people_report_builder.h"
 #include "accounts/login/login_access_mode.h"
-#include "accounts/program_services.h"
 #include "accounts/shell/scene_customization.h"
 #include "accounts/shell/scene_installer.h"
 #include "app/application_settings.h"
 #include "app/installer.h"
 #include "app/look/bars.h"
+#include "app/program_services.h"
 #include "engine/scene.h"
 
 namespace accounts::diagnostics {

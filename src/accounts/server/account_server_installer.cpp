@@ -1,10 +1,10 @@
 // What the accounts ask about users and classes: a server, or doubles of it.
 #include "accounts/login/login_access_mode.h"
-#include "accounts/program_services.h"
 #include "accounts/server/backend_settings.h"
 #include "accounts/server/binders.h"
 #include "accounts/server/connection_checker.h"
 #include "app/installer.h"
+#include "app/program_services.h"
 #include "backend/oauth/oauth_manager_stub.h"
 #include "backend/oauth/oauthenticator.h"
 #include "backend/userbackend/activity_report.h"

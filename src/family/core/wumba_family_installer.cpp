@@ -1,11 +1,11 @@
 #include "family/core/wumba_family_installer.h"
 
-#include "accounts/program_services.h"
 #include "app/analytics/amplitude_analytics.h"
 #include "app/analytics/app_info_utility.h"
 #include "app/analytics/debug_log_analytics.h"
 #include "app/build_env.h"
 #include "app/look/waiting.h"
+#include "app/program_services.h"
 #include "app/storage/data_persistence.h"
 #include "backend/deeplink/deep_link_manager.h"
 #include "engine/files.h"
@@ -40,8 +40,8 @@
 #include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
-using accounts::Borrow;
 using app::AppInfoUtility;
+using app::Borrow;
 using engine::Format;
 using engine::Object;
 

@@ -1,9 +1,9 @@
 // What this game tells the family's frame of itself.
-#include "app/context/profile_system_installer.h"
 #include "app/installer.h"
+#include "context/profile_system_installer.h"
 #include "family/core/product_settings.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 void Bind(engine::Container& container) {
@@ -24,4 +24,4 @@ void Bind(engine::Container& container) {
 
 Installer DescribeFamilyProduct() { return {.application = Bind}; }
 
-}  // namespace app::context
+}  // namespace context

@@ -1,4 +1,4 @@
-#include "app/context/family_profile.h"
+#include "context/family_profile.h"
 
 #include "app/app_rating.h"
 #include "app/look/frame_corner.h"
@@ -6,7 +6,7 @@
 #include "family/frame/cover.h"
 #include "family/frame/hub_corner.h"
 
-namespace app::context {
+namespace context {
 using family::core::WumbaFamilyManager;
 
 void BindFamily(engine::Container& container) {
@@ -28,4 +28,4 @@ engine::Task<void> ReloadProfileContextCommand::Execute(engine::Token cancellati
   return Transition(family::frame::Cover(), launch, std::move(cancellation));
 }
 
-}  // namespace app::context
+}  // namespace context

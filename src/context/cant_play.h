@@ -4,10 +4,10 @@
 
 #include <string>
 
-namespace app::context {
+namespace context {
 
 struct CantPlay {
   std::string why = "Unreadable";  // or "Open", in another window: see en.texts.json
 };
 
-}  // namespace app::context
+}  // namespace context

@@ -1,11 +1,11 @@
-#include "app/context/cant_play.h"
-#include "app/context/storage_notice.h"
 #include "app/look/widgets.h"
+#include "context/cant_play.h"
+#include "context/storage_notice.h"
 #include "engine/application.h"
 #include "engine/input.h"
 #include "engine/scene.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 struct LastWords : engine::Component {
@@ -28,4 +28,4 @@ void BuildCantPlay(engine::Scene& scene) {
   canvas.Add<LastWords>();
 }
 
-}  // namespace app::context
+}  // namespace context

@@ -3,8 +3,8 @@
 
 #include "engine/scene.h"
 
-namespace app::context {
+namespace context {
 
 engine::SceneSetup ApplicationSetup();
 
-}  // namespace app::context
+}  // namespace context

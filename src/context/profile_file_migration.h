@@ -4,7 +4,7 @@
 #include <filesystem>
 #include <string>
 
-namespace app::context {
+namespace context {
 
 /// Whoever played without being chosen, in those versions.
 inline constexpr char oldDefaultProfileId[] = "default";
@@ -14,4 +14,4 @@ inline constexpr char oldDefaultProfileId[] = "default";
 /// further. An IOException tells that a file is there and can't be read.
 std::filesystem::path MigrateFromOldProfile(const std::string& id);
 
-}  // namespace app::context
+}  // namespace context

@@ -1,20 +1,20 @@
-#include "app/context/application_context.h"
+#include "context/application_context.h"
 
 #include "app/application_settings.h"
 #include "app/commands/commander.h"
-#include "app/context/data_storages.h"
-#include "app/context/profile_context.h"
-#include "app/context/profile_state_manager.h"
-#include "app/context/storage_notice.h"
 #include "app/diagnostics/file_logger.h"
 #include "app/installer.h"
 #include "app/scene_context_loader.h"
 #include "app/start_locale.h"
 #include "app/versions/app_version_storer.h"
 #include "app/versions/delete_data_directory_storage_upgrader.h"
+#include "context/data_storages.h"
+#include "context/profile_context.h"
+#include "context/profile_state_manager.h"
+#include "context/storage_notice.h"
 #include "engine/files.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 using engine::Container;
@@ -73,4 +73,4 @@ engine::SceneSetup ApplicationSetup() {
   return {.name = "Application", .bindings = InstallBindings};
 }
 
-}  // namespace app::context
+}  // namespace context

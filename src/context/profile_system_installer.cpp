@@ -1,15 +1,15 @@
-#include "app/context/profile_system_installer.h"
+#include "context/profile_system_installer.h"
 
-#include "app/context/family_profile.h"
-#include "app/context/profile_file_migration.h"
-#include "app/context/profile_state_manager.h"
-#include "app/context/unlisted_profiles.h"
 #include "app/profiles/profile_file.h"
 #include "app/profiles/profile_manager_storer.h"
+#include "context/family_profile.h"
+#include "context/profile_file_migration.h"
+#include "context/profile_state_manager.h"
+#include "context/unlisted_profiles.h"
 #include "engine/files.h"
 #include "engine/preferences.h"
 
-namespace app::context {
+namespace context {
 
 /// Given by this family's own service to the children that it makes.
 static bool IsNumber(const std::string& id) {
@@ -50,4 +50,4 @@ ProfileSystemInstaller::ResolveProfileStateManagerFactory() {
   return profileStateManagerFactory;
 }
 
-}  // namespace app::context
+}  // namespace context

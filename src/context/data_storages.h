@@ -5,7 +5,7 @@
 #include "app/storage/data_storage_manager.h"
 #include "app/storage/serializor.h"
 
-namespace app::context {
+namespace context {
 
 /// A store can't be read, so the program ends: the window may say why.
 inline bool endsWithoutStore = false;
@@ -46,4 +46,4 @@ class DataStorageManagerProxyBinder : public engine::Object,
   static inline int binders = 0;
 };
 
-}  // namespace app::context
+}  // namespace context

@@ -4,7 +4,7 @@
 #include "app/storage/data_storage_manager.h"
 #include "family/kids/profile_system_installer.h"
 
-namespace app::context {
+namespace context {
 
 class ProfileSystemInstaller : public family::kids::ProfileSystemInstaller {
  public:
@@ -21,4 +21,4 @@ class ProfileSystemInstaller : public family::kids::ProfileSystemInstaller {
   std::shared_ptr<family::kids::ProfileStateManagerFactory> profileStateManagerFactory;
 };
 
-}  // namespace app::context
+}  // namespace context

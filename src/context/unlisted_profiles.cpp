@@ -1,11 +1,11 @@
-#include "app/context/unlisted_profiles.h"
+#include "context/unlisted_profiles.h"
 
-#include "app/context/profile_file_migration.h"
-#include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
 #include "app/profiles/profile_manager_storer.h"
 #include "app/storage/earlier_file.h"
 #include "app/storage/recovery.h"
+#include "context/profile_file_migration.h"
+#include "context/profile_state_manager.h"
 #include "engine/files.h"
 #include "engine/guid.h"
 #include "engine/random.h"
@@ -14,7 +14,7 @@
 #include "family/kids/profile_auto_state_transferor.h"
 #include "family/kids/wumba_profile_metadata.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 using ProfilePtr = std::shared_ptr<Profile>;
@@ -82,7 +82,7 @@ std::vector<std::string> IdsOfFiles() {
 void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
                               size_t capacity,
                               const std::function<void(ProfileManagerState&)>& store) {
-  const std::string nameless = engine::GetTexts().Get("WumbaFamily", "default_child_profile_name");
+  const std::string nameless = engine::TextOf("WumbaFamily", "default_child_profile_name");
   ProfileManagerState state;
   auto& profiles = state.profiles = FindProfiles(applicationStorage, isSpoilt, nameless);
   if (profiles.empty()) return;
@@ -107,4 +107,4 @@ void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, boo
   if (moved) storage::DeleteWithEarlier(ProfileFile(automatic->Id()));
 }
 
-}  // namespace app::context
+}  // namespace context

@@ -5,7 +5,7 @@
 #include "app/profiles/profile_manager.h"
 #include "app/storage/data_storage.h"
 
-namespace app::context {
+namespace context {
 
 /// Whose progress the folder holds, whatever any list tells.
 std::vector<std::string> IdsOfFiles();
@@ -19,4 +19,4 @@ void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, boo
                               size_t capacity,
                               const std::function<void(ProfileManagerState&)>& store);
 
-}  // namespace app::context
+}  // namespace context

@@ -3,7 +3,7 @@
 
 #include "engine/scene.h"
 
-namespace accounts {
+namespace app {
 
 /// Hands on one by shared_ptr, to others that end with it.
 template <class T>
@@ -18,4 +18,4 @@ auto BuildService(engine::Container& container, Template build) {
   return Borrow(engine::Instantiate(build, home.root));
 }
 
-}  // namespace accounts
+}  // namespace app

@@ -1,11 +1,11 @@
-#include "app/context/storage_notice.h"
+#include "context/storage_notice.h"
 
 #include "app/look/dialogs.h"
 
-namespace app::context {
+namespace context {
 
 void SayOfStorage(engine::Scene& scene, const std::string& what) {
-  const auto text = [](const std::string& key) { return engine::GetTexts().Get("Storage", key); };
+  const auto text = [](const std::string& key) { return engine::TextOf("Storage", key); };
   look::OpenDialog(scene, {.title = text(what),
                            .message = text(what + "Text"),
                            .answers = {{text("Okay"), &look::confirmButton}},
@@ -32,4 +32,4 @@ void StorageNotice::Tell(engine::Scene& hub) {
   if (isFull && !std::exchange(hasToldFull, true)) SayOfStorage(hub, "Full");
 }
 
-}  // namespace app::context
+}  // namespace context

@@ -2,18 +2,18 @@
 
 #include "accounts/profiles/profile_start_command.h"
 #include "app/analytics/analytics.h"
-#include "app/context/data_storages.h"
-#include "app/context/profile_context.h"
 #include "app/look/dialogs.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/data_persistence_object_model.h"
 #include "app/storage/memory_data_storage.h"
+#include "context/data_storages.h"
+#include "context/profile_context.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/rehearsal.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 using engine::Scene;
@@ -229,4 +229,4 @@ TEST_F(ContextTest, OnlyOneProfilePlays) {
 }
 
 }  // namespace
-}  // namespace app::context
+}  // namespace context

@@ -1,12 +1,12 @@
 #include <gtest/gtest.h>
 
-#include "app/context/profile_file_migration.h"
-#include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "app/storage/recovery.h"
 #include "app/storage/storer.h"
+#include "context/profile_file_migration.h"
+#include "context/profile_state_manager.h"
 #include "core/modes/challenge_mode_data.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/errors_test.h"
@@ -14,7 +14,7 @@
 #include "engine/random.h"
 #include "engine/rehearsal.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 using engine::ErrorOf;
@@ -341,4 +341,4 @@ TEST_F(ProgressTest, OfTheWholeProgramHasAStoreForWhoeverStoresSomething) {
 }
 
 }  // namespace
-}  // namespace app::context
+}  // namespace context

@@ -1,6 +1,6 @@
-#include "app/context/profile_context.h"
+#include "context/profile_context.h"
 
-namespace app::context {
+namespace context {
 using engine::Scene;
 
 void ProfileContextManager::Register(ProfileContext& context) {
@@ -31,4 +31,4 @@ void ProfileContext::ActivateScreen() {
     if (scene->Name() != sceneName) return Scene::SetActive(*scene);
 }
 
-}  // namespace app::context
+}  // namespace context

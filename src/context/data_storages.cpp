@@ -1,18 +1,18 @@
-#include "app/context/data_storages.h"
+#include "context/data_storages.h"
 
 #include <unistd.h>
 
 #include "app/analytics/amplitude_web_unsent_event_storer.h"
-#include "app/context/profile_file_migration.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "app/storage/storer.h"
 #include "app/versions/app_version_storer.h"
+#include "context/profile_file_migration.h"
 #include "engine/application.h"
 #include "engine/files.h"
 
-namespace app::context {
+namespace context {
 using storage::IFullDataStorage;
 namespace {
 
@@ -94,4 +94,4 @@ void DataStorageManagerProxyBinder::Dispose() {
   if (--binders == 0) proxy->SetImplementation(nullptr);
 }
 
-}  // namespace app::context
+}  // namespace context

@@ -1,4 +1,4 @@
-#include "app/context/profile_state_manager.h"
+#include "context/profile_state_manager.h"
 
 #include <charconv>
 
@@ -12,7 +12,7 @@
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/files.h"
 
-namespace app::context {
+namespace context {
 using storage::DataPersistenceObjectModel;
 
 // ---------------------------------------------------------------- commits
@@ -212,4 +212,4 @@ std::shared_ptr<IProfileStateManager> ProfileStateManager::Factory::Create(Profi
   return manager;
 }
 
-}  // namespace app::context
+}  // namespace context

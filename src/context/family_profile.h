@@ -3,7 +3,7 @@
 
 #include "accounts/profiles/profile_start_command.h"
 
-namespace app::context {
+namespace context {
 
 /// What the game knows of the family's frame around it. There must be one.
 void BindFamily(engine::Container& container);
@@ -22,4 +22,4 @@ struct QuitProfileContextCommand : LoadSceneCommand {
   QuitProfileContextCommand() { scene = "WumbaFamilyGameMenu"; }
 };
 
-}  // namespace app::context
+}  // namespace context

@@ -9,7 +9,7 @@
 #include "core/progression/progression_multiplication_table.h"
 #include "core/progression/tracking/progression_tracking_data.h"
 
-namespace app::context {
+namespace context {
 
 /// Those that are bound.
 class ModelResetPatcher : public engine::Object, public engine::IInitialize {
@@ -39,4 +39,4 @@ class ModelResetPatcher : public engine::Object, public engine::IInitialize {
   Model<core::TrainingModeProgressionData> trainingMode;
 };
 
-}  // namespace app::context
+}  // namespace context

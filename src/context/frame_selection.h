@@ -5,7 +5,7 @@
 #include "app/transitions/transitioner.h"
 #include "family/core/wumba_family_manager.h"
 
-namespace app::context {
+namespace context {
 
 /// Shows its node in one of the two.
 class ServiceModeComponent : public accounts::shell::ModeComponent {
@@ -30,4 +30,4 @@ class TransitionerSelectorInstaller : public engine::Component {
   }
 };
 
-}  // namespace app::context
+}  // namespace context

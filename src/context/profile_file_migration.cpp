@@ -1,11 +1,11 @@
-#include "app/context/profile_file_migration.h"
+#include "context/profile_file_migration.h"
 
-#include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/earlier_file.h"
+#include "context/profile_state_manager.h"
 #include "engine/files.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 using std::filesystem::path;
@@ -93,4 +93,4 @@ path MigrateFromOldProfile(const std::string& id) {
   return file;
 }
 
-}  // namespace app::context
+}  // namespace context

@@ -4,7 +4,7 @@
 
 #include "app/storage/data_storage_manager.h"
 
-namespace app::context {
+namespace context {
 
 /// In a dialog: "Full", "Lost" and more in en.texts.json.
 void SayOfStorage(engine::Scene& scene, const std::string& what);
@@ -22,4 +22,4 @@ class StorageNotice : public engine::Object, public engine::IInitialize {
   bool isFull = false, hasToldFull = false, hasToldLost = false;
 };
 
-}  // namespace app::context
+}  // namespace context

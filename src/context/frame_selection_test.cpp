@@ -1,8 +1,8 @@
-#include "app/context/frame_selection.h"
+#include "context/frame_selection.h"
 
 #include "family/visit_test.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 TEST(FrameSelectionTest, EachFrameHasWhatIsItsOwn) {
@@ -25,4 +25,4 @@ TEST(FrameSelectionTest, EachFrameHasWhatIsItsOwn) {
 }
 
 }  // namespace
-}  // namespace app::context
+}  // namespace context

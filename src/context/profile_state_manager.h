@@ -8,7 +8,7 @@
 #include "app/storage/data_storage_manager.h"
 #include "app/sync/profile_state_manager.h"
 
-namespace app::context {
+namespace context {
 
 /// How far the child has come. The first difference decides which of two commits is ahead.
 struct ProfileProgression {
@@ -98,4 +98,4 @@ class ProfileStateManager::Factory
   storage::IDataStorageManager& dataStorageManager;
 };
 
-}  // namespace app::context
+}  // namespace context

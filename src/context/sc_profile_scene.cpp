@@ -3,15 +3,15 @@
 #include "accounts/profiles/profile_session_installer.h"
 #include "app/analytics/debug_log_analytics.h"
 #include "app/app_rating.h"
-#include "app/context/data_storages.h"
-#include "app/context/family_profile.h"
-#include "app/context/model_reset_patcher.h"
-#include "app/context/profile_context.h"
 #include "app/installer.h"
 #include "app/scene_context_mono_loader.h"
+#include "context/data_storages.h"
+#include "context/family_profile.h"
+#include "context/model_reset_patcher.h"
+#include "context/profile_context.h"
 #include "family/core/wumba_family_manager.h"
 
-namespace app::context {
+namespace context {
 namespace {
 
 using engine::IInitialize;
@@ -59,4 +59,4 @@ void BuildScProfile(engine::Scene& scene) {
   landing.SetLoadOnEvent(SceneContextMonoLoader::LoadEvent::Start);
 }
 
-}  // namespace app::context
+}  // namespace context

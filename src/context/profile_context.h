@@ -6,7 +6,7 @@
 #include "app/versions/app_version_storer.h"
 #include "app/versions/storage_upgrader.h"
 
-namespace app::context {
+namespace context {
 
 class ProfileContext;
 
@@ -55,4 +55,4 @@ void BindVersion(engine::Container& container) {
   container.BindNew<AppVersionStorageUpgrader, engine::IInitialize>();
 }
 
-}  // namespace app::context
+}  // namespace context
