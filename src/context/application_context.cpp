@@ -15,6 +15,7 @@
 #include "engine/files.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 using engine::Container;

@@ -6,6 +6,7 @@
 #include "engine/scene.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 struct LastWords : engine::Component {

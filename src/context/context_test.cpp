@@ -14,6 +14,7 @@
 #include "engine/rehearsal.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 using engine::Scene;

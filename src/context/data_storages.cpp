@@ -13,6 +13,7 @@
 #include "engine/files.h"
 
 namespace context {
+using namespace app;
 using storage::IFullDataStorage;
 namespace {
 

@@ -17,8 +17,8 @@ class AppDataStorageInstaller : public engine::Object {
   void InstallBindings(engine::Container& container);
 
  private:
-  engine::Inject<storage::DataStorageManager> dataStorageManager;
-  engine::Inject<storage::ISerializor<std::string>> serializer;
+  engine::Inject<app::storage::DataStorageManager> dataStorageManager;
+  engine::Inject<app::storage::ISerializor<std::string>> serializer;
 };
 
 /// One file for each profile: `Inject<IFullDataStorage, "Profile">`. It closes with its container.
@@ -27,9 +27,9 @@ class ProfileDataStorageInstaller : public engine::Object {
   void InstallBindings(engine::Container& container);
 
  private:
-  engine::Inject<IProfile> profile;
-  engine::Inject<storage::DataStorageManager> dataStorageManager;
-  engine::Inject<storage::ISerializor<std::string>> serializer;
+  engine::Inject<app::IProfile> profile;
+  engine::Inject<app::storage::DataStorageManager> dataStorageManager;
+  engine::Inject<app::storage::ISerializor<std::string>> serializer;
 };
 
 /// Lets the proxy stand for the manager while any container has one of these.
@@ -41,8 +41,8 @@ class DataStorageManagerProxyBinder : public engine::Object,
   void Dispose() override;
 
  private:
-  engine::Inject<storage::DataStorageManagerScriptableProxy> proxy;
-  engine::Inject<storage::DataStorageManager> dataStorageManager;
+  engine::Inject<app::storage::DataStorageManagerScriptableProxy> proxy;
+  engine::Inject<app::storage::DataStorageManager> dataStorageManager;
   static inline int binders = 0;
 };
 

@@ -4,6 +4,7 @@
 #include "family/core/product_settings.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 void Bind(engine::Container& container) {

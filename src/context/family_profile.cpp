@@ -7,6 +7,7 @@
 #include "family/frame/hub_corner.h"
 
 namespace context {
+using namespace app;
 using family::core::WumbaFamilyManager;
 
 void BindFamily(engine::Container& container) {

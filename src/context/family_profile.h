@@ -9,7 +9,7 @@ namespace context {
 void BindFamily(engine::Container& container);
 
 class LaunchProfileContextCommand : public accounts::profiles::ProfileStartCommand {
-  ISceneContextLoader::Bindings FrameBindings() const override { return BindFamily; }
+  app::ISceneContextLoader::Bindings FrameBindings() const override { return BindFamily; }
 };
 
 /// The child goes on from what it has reached elsewhere.
@@ -18,7 +18,7 @@ class ReloadProfileContextCommand : public LaunchProfileContextCommand {
   engine::Task<void> Execute(engine::Token cancellation, Progress progress) override;
 };
 
-struct QuitProfileContextCommand : LoadSceneCommand {
+struct QuitProfileContextCommand : app::LoadSceneCommand {
   QuitProfileContextCommand() { scene = "WumbaFamilyGameMenu"; }
 };
 

@@ -1,14 +1,14 @@
 // What differs by the frame around the game: the family's, or the studio's.
 #pragma once
 
-#include "accounts/shell/mode_component.h"
 #include "app/transitions/transitioner.h"
+#include "app/views/mode_component.h"
 #include "family/core/wumba_family_manager.h"
 
 namespace context {
 
 /// Shows its node in one of the two.
-class ServiceModeComponent : public accounts::shell::ModeComponent {
+class ServiceModeComponent : public app::ModeComponent {
  public:
   enum class Service { WumbaFamily = 0, PexaroAccount = 1 };
   Service service = Service::WumbaFamily;
@@ -22,11 +22,11 @@ class ServiceModeComponent : public accounts::shell::ModeComponent {
 /// Covers changes of scenes with its transitioner in the family's frame.
 class TransitionerSelectorInstaller : public engine::Component {
  public:
-  MonoTransitioner* monoTransitioner = nullptr;
+  app::MonoTransitioner* monoTransitioner = nullptr;
 
   void InstallBindings(engine::Container& container) {
     if (family::core::WumbaFamilyManager::Instance())
-      container.Bind<MonoTransitioner, ITransitioner>(*monoTransitioner);
+      container.Bind<app::MonoTransitioner, app::ITransitioner>(*monoTransitioner);
   }
 };
 

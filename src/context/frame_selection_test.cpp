@@ -3,13 +3,14 @@
 #include "family/visit_test.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 TEST(FrameSelectionTest, EachFrameHasWhatIsItsOwn) {
   using enum ServiceModeComponent::Service;
   for (const bool isFamily : {false, true}) {
     engine::Rehearsal rehearsal({.build = [&](engine::Scene& scene) {
-      if (isFamily) family::core::InstallFamily();
+      if (isFamily) family::frame::InstallFamily();
       for (const auto service : {WumbaFamily, PexaroAccount})
         scene.AddChild(engine::ToText(service)).Add<ServiceModeComponent>().service = service;
       engine::Node& covers = scene.AddChild("Covers");

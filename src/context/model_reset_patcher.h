@@ -25,7 +25,7 @@ class ModelResetPatcher : public engine::Object, public engine::IInitialize {
 
  private:
   template <class State>
-  using Model = engine::InjectOptional<IStateable<State>>;
+  using Model = engine::InjectOptional<app::IStateable<State>>;
   template <class State>
   static void Reset(const Model<State>& model) {
     if (model) SetDefaultState(*model);

@@ -1,6 +1,7 @@
 #include "context/profile_context.h"
 
 namespace context {
+using namespace app;
 using engine::Scene;
 
 void ProfileContextManager::Register(ProfileContext& context) {

@@ -26,7 +26,7 @@ class ProfileContext : public engine::Object, public engine::IInitialize, public
  public:
   static constexpr char sceneName[] = "ScProfile";
 
-  IProfile& GetProfile() const { return *profile; }
+  app::IProfile& GetProfile() const { return *profile; }
   void Initialize() override;
   void Dispose() override;
 
@@ -36,7 +36,7 @@ class ProfileContext : public engine::Object, public engine::IInitialize, public
   static void ActivateScreen();
 
   engine::Inject<ProfileContextManager> profileContextManager;
-  engine::Inject<IProfile> profile;
+  engine::Inject<app::IProfile> profile;
 };
 
 /// What a profile opens; bound by whoever wants to begin elsewhere.
@@ -45,14 +45,14 @@ struct FirstScreen {
 };
 
 /// The version of a store, and what clears it when it is too old.
-template <std::derived_from<IStorageUpgrader> Upgrader>
+template <std::derived_from<app::IStorageUpgrader> Upgrader>
 void BindVersion(engine::Container& container) {
-  const auto version = engine::Object::Make<AppVersionScriptableObject>();
-  version->SetBuildVersion(GetBuildVersion());
-  container.Bind<IAppVersion>(version);
-  container.BindNew<AppVersionStorer, engine::IInitialize, engine::IDispose>();
-  container.BindNew<Upgrader, IStorageUpgrader>();
-  container.BindNew<AppVersionStorageUpgrader, engine::IInitialize>();
+  const auto version = engine::Object::Make<app::AppVersionScriptableObject>();
+  version->SetBuildVersion(app::GetBuildVersion());
+  container.Bind<app::IAppVersion>(version);
+  container.BindNew<app::AppVersionStorer, engine::IInitialize, engine::IDispose>();
+  container.BindNew<Upgrader, app::IStorageUpgrader>();
+  container.BindNew<app::AppVersionStorageUpgrader, engine::IInitialize>();
 }
 
 }  // namespace context

@@ -6,6 +6,7 @@
 #include "engine/files.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 using std::filesystem::path;

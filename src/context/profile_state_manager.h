@@ -18,7 +18,7 @@ struct ProfileProgression {
   int inventoryItems = 0, inventoryItemsSeen = 0;
   int dataGeneration = 0;  // how often the child began anew
 
-  explicit ProfileProgression(const storage::DataPersistenceObjectModel& model);
+  explicit ProfileProgression(const app::storage::DataPersistenceObjectModel& model);
   ProfileProgression() = default;
   template <class V>
   void Describe(V&& field) {
@@ -35,14 +35,14 @@ struct ProfileProgression {
 };
 
 /// A later beginning wins, then who is further.
-class ProfileCommit : public ICommit {
+class ProfileCommit : public app::ICommit {
  public:
-  explicit ProfileCommit(storage::DataPersistenceObjectModel& model);
-  explicit ProfileCommit(const ICommit& commit)
+  explicit ProfileCommit(app::storage::DataPersistenceObjectModel& model);
+  explicit ProfileCommit(const app::ICommit& commit)
       : data(commit.Data()), metadata(commit.Metadata()) {}
   const std::string& Data() const override { return data; }
   const MetadataMap& Metadata() const override { return metadata; }
-  int CompareTo(const ICommit& other) const override;
+  int CompareTo(const app::ICommit& other) const override;
 
  private:
   std::string data;
@@ -55,47 +55,48 @@ ProfileCommit ReadCommit(const std::filesystem::path& file);
 
 /// Observers get a commit each time the profile's store was written while the profile plays, also
 /// where the disk is full: other devices have room for it.
-class ProfileStateManager : public engine::Object, public IProfileStateManager {
+class ProfileStateManager : public engine::Object, public app::IProfileStateManager {
  public:
   class Factory;
 
-  ProfileStateManager(ProfileSessionPtr session, storage::IDataStorageManager& dataStorageManager)
+  ProfileStateManager(app::ProfileSessionPtr session,
+                      app::storage::IDataStorageManager& dataStorageManager)
       : session(std::move(session)), dataStorageManager(dataStorageManager) {}
   /// Right after its making.
   void Initialize();
   void Dispose() override;
 
-  CommitPtr GetState() override;
+  app::CommitPtr GetState() override;
   /// Not while the profile plays.
-  void SetState(CommitPtr commit) override;
-  Subscription Subscribe(IObserver<CommitPtr>& observer) override;
+  void SetState(app::CommitPtr commit) override;
+  app::Subscription Subscribe(app::IObserver<app::CommitPtr>& observer) override;
 
  private:
-  const IProfile& GetProfile() const { return *session->GetProfile(); }
-  void Restore(const ICommit& commit);
+  const app::IProfile& GetProfile() const { return *session->GetProfile(); }
+  void Restore(const app::ICommit& commit);
   void Replace(const std::function<void(const std::filesystem::path& file)>& change);
-  void OnPersisted(const std::string& id, storage::IFullDataStorage& store);
-  void OnFailedToPersist(const std::string& id, storage::IFullDataStorage& store);
-  void TakeFrom(storage::IFullDataStorage& store);
+  void OnPersisted(const std::string& id, app::storage::IFullDataStorage& store);
+  void OnFailedToPersist(const std::string& id, app::storage::IFullDataStorage& store);
+  void TakeFrom(app::storage::IFullDataStorage& store);
 
-  const ProfileSessionPtr session;
-  storage::IDataStorageManager& dataStorageManager;
-  CommitPtr commit;
+  const app::ProfileSessionPtr session;
+  app::storage::IDataStorageManager& dataStorageManager;
+  app::CommitPtr commit;
   bool isFileBehind = false;  // it could not take what the store has
-  Observers<CommitPtr> observers;
+  app::Observers<app::CommitPtr> observers;
 };
 
 class ProfileStateManager::Factory
-    : public IFactory<std::shared_ptr<IProfileStateManager>, ProfilePtr> {
+    : public app::IFactory<std::shared_ptr<app::IProfileStateManager>, app::ProfilePtr> {
  public:
-  Factory(IProfileSessionManager& profileSessionManager,
-          storage::IDataStorageManager& dataStorageManager)
+  Factory(app::IProfileSessionManager& profileSessionManager,
+          app::storage::IDataStorageManager& dataStorageManager)
       : profileSessionManager(profileSessionManager), dataStorageManager(dataStorageManager) {}
-  std::shared_ptr<IProfileStateManager> Create(ProfilePtr profile) override;
+  std::shared_ptr<app::IProfileStateManager> Create(app::ProfilePtr profile) override;
 
  private:
-  IProfileSessionManager& profileSessionManager;
-  storage::IDataStorageManager& dataStorageManager;
+  app::IProfileSessionManager& profileSessionManager;
+  app::storage::IDataStorageManager& dataStorageManager;
 };
 
 }  // namespace context

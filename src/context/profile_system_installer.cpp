@@ -10,6 +10,7 @@
 #include "engine/preferences.h"
 
 namespace context {
+using namespace app;
 
 /// Given by this family's own service to the children that it makes.
 static bool IsNumber(const std::string& id) {

@@ -16,8 +16,8 @@ class ProfileSystemInstaller : public family::kids::ProfileSystemInstaller {
   std::shared_ptr<family::kids::ProfileStateManagerFactory> ResolveProfileStateManagerFactory()
       override;
 
-  engine::Inject<storage::IDataStorageManager> dataStorageManager;
-  engine::Inject<storage::IFullDataStorage, "App"> applicationStorage;
+  engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
+  engine::Inject<app::storage::IFullDataStorage, "App"> applicationStorage;
   std::shared_ptr<family::kids::ProfileStateManagerFactory> profileStateManagerFactory;
 };
 

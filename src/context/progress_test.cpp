@@ -15,6 +15,7 @@
 #include "engine/rehearsal.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 using engine::ErrorOf;

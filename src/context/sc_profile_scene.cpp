@@ -1,6 +1,6 @@
 // The profile's own scene. It shows nothing: it holds what all screens share, and opens the first.
-#include "accounts/login/login_access_mode.h"
 #include "accounts/profiles/profile_session_installer.h"
+#include "accounts/session/login_access_mode.h"
 #include "app/analytics/debug_log_analytics.h"
 #include "app/app_rating.h"
 #include "app/installer.h"
@@ -12,6 +12,7 @@
 #include "family/core/wumba_family_manager.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 using engine::IInitialize;
@@ -25,7 +26,7 @@ void BindPresentProfile(engine::Container& container) {
     // As on the way to the game: nobody's progress would go to whoever is alone then.
     if (!kids.Current() && kids.Count()) kids.SetCurrent(*kids.Profiles().front());
     profile = kids.Current();
-  } else if (container.Need<accounts::login::LoginAccessMode>().opensFirst) {
+  } else if (container.Need<accounts::session::LoginAccessMode>().opensFirst) {
     return;  // the accounts know who it is
   }
   container.Bind(profile ? profile : std::make_shared<Profile>());

@@ -3,6 +3,7 @@
 #include "app/look/dialogs.h"
 
 namespace context {
+using namespace app;
 
 void SayOfStorage(engine::Scene& scene, const std::string& what) {
   const auto text = [](const std::string& key) { return engine::TextOf("Storage", key); };

@@ -14,11 +14,11 @@ class StorageNotice : public engine::Object, public engine::IInitialize {
   void Initialize() override;
 
  private:
-  void OnFailedToPersist(const std::string& id, storage::IFullDataStorage& store);
+  void OnFailedToPersist(const std::string& id, app::storage::IFullDataStorage& store);
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode mode);
   void Tell(engine::Scene& hub);
 
-  engine::Inject<storage::DataStorageManager> dataStorageManager;
+  engine::Inject<app::storage::DataStorageManager> dataStorageManager;
   bool isFull = false, hasToldFull = false, hasToldLost = false;
 };
 

@@ -15,6 +15,7 @@
 #include "family/kids/wumba_profile_metadata.h"
 
 namespace context {
+using namespace app;
 namespace {
 
 using ProfilePtr = std::shared_ptr<Profile>;

@@ -15,8 +15,8 @@ std::vector<std::string> IdsOfFiles();
 /// ids, and with them their progress; the others stay where they are. Whoever played without being
 /// chosen is one of them, and gets an id; alone, it waits for the first child. Calls `store` if
 /// there is anybody.
-void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, bool isSpoilt,
+void TakeOverUnlistedProfiles(app::storage::IFullDataStorage& applicationStorage, bool isSpoilt,
                               size_t capacity,
-                              const std::function<void(ProfileManagerState&)>& store);
+                              const std::function<void(app::ProfileManagerState&)>& store);
 
 }  // namespace context

@@ -3,7 +3,7 @@
 #include <charconv>
 
 #include "accounts/accessibility/screen_reader.h"
-#include "accounts/login/login_access_mode.h"
+#include "accounts/session/login_access_mode.h"
 #include "engine/preferences.h"
 #include "engine/texts.h"
 
@@ -29,7 +29,7 @@ void AccessibilityManager::Initialize() {
 }
 
 void AccessibilityManager::OnSceneLoaded(Scene& scene, engine::LoadMode) {
-  if (isEnabled && login::IsFrameScene(scene.Name())) AddScreenReader(scene);
+  if (isEnabled && session::IsFrameScene(scene.Name())) AddScreenReader(scene);
 }
 
 void AccessibilityManager::SetEnable(bool to) {

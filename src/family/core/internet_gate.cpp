@@ -1,6 +1,8 @@
 #include "family/core/internet_gate.h"
 
 #include "engine/log.h"
+#include "engine/loop.h"
+#include "family/core/wumba_family_manager.h"
 
 namespace family::core {
 

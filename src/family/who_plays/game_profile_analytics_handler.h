@@ -3,7 +3,7 @@
 
 #include "family/who_plays/game_profile_management_view_controller.h"
 
-namespace family::analytics {
+namespace family::who_plays {
 
 class GameProfileAnalyticsHandler : public engine::Component {
  public:
@@ -18,4 +18,4 @@ class GameProfileAnalyticsHandler : public engine::Component {
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
 };
 
-}  // namespace family::analytics
+}  // namespace family::who_plays

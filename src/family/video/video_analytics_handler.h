@@ -4,7 +4,7 @@
 #include "family/core/wumba_family_manager.h"
 #include "family/video/video_screen_view.h"
 
-namespace family::analytics {
+namespace family::video {
 
 class VideoAnalyticsHandler : public engine::Component {
  public:
@@ -19,4 +19,4 @@ class VideoAnalyticsHandler : public engine::Component {
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();
 };
 
-}  // namespace family::analytics
+}  // namespace family::video

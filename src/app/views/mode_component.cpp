@@ -1,6 +1,6 @@
-#include "accounts/shell/mode_component.h"
+#include "app/views/mode_component.h"
 
-namespace accounts::shell {
+namespace app {
 
 void ModeComponent::Refresh() {
   const auto all = node.FindAll<ModeComponent>();
@@ -9,4 +9,4 @@ void ModeComponent::Refresh() {
                                          : std::ranges::any_of(all, holds));
 }
 
-}  // namespace accounts::shell
+}  // namespace app

@@ -3,7 +3,7 @@
 
 #include <string>
 
-namespace accounts::teacher {
+namespace accounts::server {
 
 struct TeacherWeb {
   /// Bound where there is a server. An empty address leads nowhere.
@@ -23,4 +23,4 @@ struct TeacherWeb {
   };
 };
 
-}  // namespace accounts::teacher
+}  // namespace accounts::server

@@ -1,9 +1,9 @@
-#include "accounts/session/scene_context_loader_synchronizer_transitioner.h"
+#include "accounts/profiles/scene_context_loader_synchronizer_transitioner.h"
 
 #include "accounts/profiles/newer_progress.h"
 #include "accounts/profiles/save_all.h"
 
-namespace accounts::session {
+namespace accounts::profiles {
 using engine::Task;
 
 Task<app::ISceneContextLoader::Loaded> SceneContextLoaderSynchronizerTransitioner::LoadSceneAsync(
@@ -46,4 +46,4 @@ Task<bool> SceneContextLoaderSynchronizerTransitioner::TrySyncProfileStateConfli
   co_return reload.Succeeded();
 }
 
-}  // namespace accounts::session
+}  // namespace accounts::profiles

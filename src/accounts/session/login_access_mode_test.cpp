@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "accounts/login/login_access_mode.h"
+#include "accounts/session/login_access_mode.h"
 #include "engine/errors.h"
 
-namespace accounts::login {
+namespace accounts::session {
 namespace {
 
 TEST(LoginAccessModeTest, TheBuildSaysWhatOpensFirst) {
@@ -16,4 +16,4 @@ TEST(LoginAccessModeTest, TheBuildSaysWhatOpensFirst) {
 }
 
 }  // namespace
-}  // namespace accounts::login
+}  // namespace accounts::session

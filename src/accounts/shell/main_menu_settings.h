@@ -5,7 +5,7 @@
 #include "engine/node.h"
 #include "engine/texts.h"
 
-namespace accounts::main_menu {
+namespace accounts::shell {
 
 struct MainMenuSettings {
   engine::LocalizedText title;  // its name
@@ -18,4 +18,4 @@ struct MainMenuSettings {
   }
 };
 
-}  // namespace accounts::main_menu
+}  // namespace accounts::shell

@@ -11,7 +11,7 @@
 #include "app/entity.h"
 #include "engine/container.h"
 
-namespace accounts::login {
+namespace accounts::session {
 
 /// Bound for the whole program.
 struct LoginAccessMode : app::Asset {
@@ -29,4 +29,4 @@ std::shared_ptr<LoginAccessMode> PresentLoginAccessMode();
 /// Screens of the frame, which hang under the program itself and not under a profile.
 bool IsFrameScene(const std::string& scene);
 
-}  // namespace accounts::login
+}  // namespace accounts::session

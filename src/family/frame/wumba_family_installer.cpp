@@ -1,4 +1,4 @@
-#include "family/core/wumba_family_installer.h"
+#include "family/frame/wumba_family_installer.h"
 
 #include "app/analytics/amplitude_analytics.h"
 #include "app/analytics/app_info_utility.h"
@@ -39,7 +39,8 @@
 #include "family/settings/settings_action_manager.h"
 #include "family/who_plays/quick_game_profile_menu_launcher.h"
 
-namespace family::core {
+namespace family::frame {
+using namespace core;
 using app::AppInfoUtility;
 using app::Borrow;
 using engine::Format;
@@ -314,4 +315,4 @@ void WumbaFamilyInstaller::InstallABTesting() {
   manager->ABTestingManager = MakeFor<analytics::ABTestManager>(*manager, abTestStorage);
 }
 
-}  // namespace family::core
+}  // namespace family::frame

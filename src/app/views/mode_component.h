@@ -3,7 +3,7 @@
 
 #include "engine/node.h"
 
-namespace accounts::shell {
+namespace app {
 
 /// Looks when it starts, and whenever `Refresh` is called. A node may have several.
 class ModeComponent : public engine::Component {
@@ -15,4 +15,4 @@ class ModeComponent : public engine::Component {
   void Refresh();
 };
 
-}  // namespace accounts::shell
+}  // namespace app

@@ -7,7 +7,7 @@
 #include "app/transitions/transitioner_manager.h"
 #include "cloudsync/synchronization/synchronizer_manager.h"
 
-namespace accounts::session {
+namespace accounts::profiles {
 
 /// Opens all other scenes as the loader that it stands for.
 class SceneContextLoaderSynchronizerTransitioner : public engine::Object,
@@ -38,4 +38,4 @@ class SceneContextLoaderSynchronizerTransitioner : public engine::Object,
   engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
 };
 
-}  // namespace accounts::session
+}  // namespace accounts::profiles

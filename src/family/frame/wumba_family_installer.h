@@ -6,15 +6,15 @@
 #include "family/core/wumba_family_manager.h"
 #include "family/login/google_browser.h"
 
-namespace family::core {
+namespace family::frame {
 
 /// The manager, made at the first call.
-WumbaFamilyManager& InstallFamily();
+core::WumbaFamilyManager& InstallFamily();
 
 class WumbaFamilyInstaller : public engine::Component {
  public:
-  WumbaFamilyManager* manager = nullptr;  // beside it
-  bool clearSession = false;              // begins as if nobody had ever logged in
+  core::WumbaFamilyManager* manager = nullptr;  // beside it
+  bool clearSession = false;                    // begins as if nobody had ever logged in
 
   void Awake() override;
 
@@ -41,14 +41,14 @@ class WumbaFamilyInstaller : public engine::Component {
   void InstallABTesting();
 
   bool IsStub() const {
-    return manager->BackendSettings().Environment() == BackendEnvironment::stub;
+    return manager->BackendSettings().Environment() == core::BackendEnvironment::stub;
   }
 
-  engine::Inject<WumbaFamilyProductSettings> productSettings;
+  engine::Inject<core::WumbaFamilyProductSettings> productSettings;
   engine::Inject<app::storage::ISecureKeyStore> keyStore;
   engine::InjectOptional<backend::browser::IAndroid> android;
   engine::InjectOptional<login::IGoogleSignIn> googleSignIn;
   StorePtr storage, abTestStorage;
 };
 
-}  // namespace family::core
+}  // namespace family::frame

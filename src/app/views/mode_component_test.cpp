@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
-#include "accounts/shell/mode_component.h"
+#include "app/views/mode_component.h"
 #include "engine/rehearsal.h"
 
-namespace accounts::shell {
+namespace app {
 namespace {
 using engine::Scene;
 
@@ -29,4 +29,4 @@ TEST(ModeComponentTest, ANodeShowsWhereItsConditionsHold) {
 }
 
 }  // namespace
-}  // namespace accounts::shell
+}  // namespace app

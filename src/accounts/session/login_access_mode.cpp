@@ -1,9 +1,9 @@
-#include "accounts/login/login_access_mode.h"
+#include "accounts/session/login_access_mode.h"
 
 #include "app/build_env.h"
 #include "engine/scene_catalog.h"
 
-namespace accounts::login {
+namespace accounts::session {
 
 std::shared_ptr<LoginAccessMode> FindLoginAccessMode(const std::optional<std::string>& name) {
   const std::map<std::string, std::string> startScenes{
@@ -26,4 +26,4 @@ bool IsFrameScene(const std::string& scene) {
   return engine::SceneCatalog::IsIn("accounts", scene);
 }
 
-}  // namespace accounts::login
+}  // namespace accounts::session

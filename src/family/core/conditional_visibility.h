@@ -3,7 +3,7 @@
 
 #include "family/core/wumba_family_manager.h"
 
-namespace family::frame {
+namespace family::core {
 
 class ConditionalVisibility : public engine::Component {
  public:
@@ -18,4 +18,4 @@ class ConditionalVisibility : public engine::Component {
   const bool inverseCheck;                  // it shows where they don't
 };
 
-}  // namespace family::frame
+}  // namespace family::core

@@ -1,9 +1,9 @@
-#include "family/frame/conditional_visibility.h"
+#include "family/core/conditional_visibility.h"
 
 #include "engine/device.h"
 #include "family/login/login_access_controller_proxy.h"
 
-namespace family::frame {
+namespace family::core {
 namespace {
 
 bool Holds(ConditionalVisibility::Condition condition) {
@@ -20,4 +20,4 @@ void ConditionalVisibility::Awake() {
   node.Switch(std::ranges::all_of(conditions, Holds) != inverseCheck);
 }
 
-}  // namespace family::frame
+}  // namespace family::core

@@ -1,7 +1,7 @@
 // Several services behind one: each call goes to the one that is right at that moment.
 #pragma once
 
-namespace accounts::login {
+namespace accounts::session {
 
 template <class Service>
 class Multiplexer {
@@ -13,4 +13,4 @@ class Multiplexer {
   virtual Service& Select() const = 0;
 };
 
-}  // namespace accounts::login
+}  // namespace accounts::session
