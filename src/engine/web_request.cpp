@@ -19,7 +19,14 @@ namespace fs = std::filesystem;
 
 namespace {
 
-bool IsSecure(const std::string& url) { return strncasecmp(url.c_str(), "https:", 6) == 0; }
+/// None where it can't be read.
+Uri Parts(const std::string& url) {
+  try {
+    return Uri::FromText(url);
+  } catch (const FormatException&) {
+    return {};
+  }
+}
 
 bool IsSameName(const std::string& one, std::string_view other) {
   return one.size() == other.size() && strncasecmp(one.data(), other.data(), one.size()) == 0;
@@ -45,6 +52,12 @@ std::string Message(WebRequestException::Kind kind, const std::string& error,
 }
 
 }  // namespace
+
+bool IsConfidential(const std::string& url) {
+  const Uri uri = Parts(url);
+  const bool isHere = uri.host == "127.0.0.1" || uri.host == "localhost" || uri.host == "::1";
+  return uri.scheme == "https" || (uri.scheme == "http" && isHere);
+}
 
 void WebHeaders::Set(const std::string& name, std::string value) {
   for (auto& header : *this)
@@ -144,8 +157,8 @@ CURL* Transfer::Begin() {
   Set(CURLOPT_PATH_AS_IS, 1L);
   Set(CURLOPT_PROTOCOLS_STR, "http,https");
   // What was asked for in secret is never read in the open.
-  Set(CURLOPT_REDIR_PROTOCOLS_STR, IsSecure(request.url) ? "https" : "http,https");
-  Set(CURLOPT_FOLLOWLOCATION, long(request.followRedirects));
+  Set(CURLOPT_REDIR_PROTOCOLS_STR, Parts(request.url).scheme == "https" ? "https" : "http,https");
+  Set(CURLOPT_FOLLOWLOCATION, long(request.redirects == Redirects::Follow));
   Set(CURLOPT_MAXREDIRS, 32L);
   Set(CURLOPT_TIMEOUT, long(request.timeout));
 
@@ -228,11 +241,14 @@ bool Transfer::FinishFile() {
 }
 
 void Transfer::End(CURLcode code) {
+  const bool isRedirect = reply.status / 100 == 3;
+  if (code == CURLE_OK && isRedirect && request.redirects == Redirects::Refuse)
+    code = CURLE_TOO_MANY_REDIRECTS;
   if (code == CURLE_OK && GoesToFile() && !FinishFile()) code = CURLE_WRITE_ERROR;
   if (code != CURLE_OK) {
     std::error_code ignored;
     if (!request.file.empty()) fs::remove(Unfinished(), ignored);
-    const bool isLate = code == CURLE_OPERATION_TIMEDOUT, isRedirect = reply.status / 100 == 3;
+    const bool isLate = code == CURLE_OPERATION_TIMEDOUT;
     failure = isLate || isRedirect || !reply.status ? Kind::Connection : Kind::Data;
     error = isLate ? "Request timeout" : *details ? details : curl_easy_strerror(code);
     if (failure == Kind::Connection) reply = {};
@@ -316,6 +332,12 @@ Task<WebReply> Send(WebRequest request, Token token) {
       sending.Fail(std::make_exception_ptr(ArgumentException("A header has several lines")));
       return sending;
     }
+  if (!IsConfidential(request.url)) {
+    sending.Fail(std::make_exception_ptr(
+        WebRequestException(WebRequestException::Kind::Connection,
+                            "The address of a server begins with https://", {})));
+    return sending;
+  }
 
   const auto transfer = std::make_shared<Transfer>(std::move(request));
   // Goes with the last who holds the task.

@@ -100,6 +100,30 @@ TEST_F(WebRequests, TellHowTheyFailed) {
   EXPECT_THROW(Get(Send({.url = "", .headers = {{"A", "1\r\nB: 2"}}})), ArgumentException);
 }
 
+TEST_F(WebRequests, CarrySecretsToNobodyElse) {
+  const auto end = [](WebRequest request) {
+    request.method = "POST";
+    request.redirects = Redirects::Refuse;
+    try {
+      return std::to_string(Get(Send(request)).status);
+    } catch (const WebRequestException& error) {
+      return std::string(error.kind == Kind::Connection ? "no connection" : error.what());
+    }
+  };
+  const WebServer other({WebServer::Reply("200 OK")});
+  for (const std::string status : {"307 Go", "302 Go", "304 Same"}) {
+    const WebServer server({{"HTTP/1.1 " + status + "\r\nLocation: " + other.Url() + "\r\n\r\n"}});
+    EXPECT_EQ(end({.url = server.Url(), .body = "secret"}), "no connection") << status;
+  }
+  EXPECT_TRUE(other.Requests().empty());
+
+  for (const char* url : {"http://127.0.0.1.example/", "http://127.0.0.1@a.example/", "a.example",
+                          "HTTP://a.example", "ftp://localhost/", ""})
+    EXPECT_EQ(end({.url = url}), "no connection") << url;
+  for (const char* url : {"HTTPS://a.example", "http://localhost:8080/", "http://[::1]/a"})
+    EXPECT_TRUE(IsConfidential(url)) << url;
+}
+
 TEST_F(WebRequests, LoadFilesThatAreThereOnceTheyAreWhole) {
   WebServer server({WebServer::Reply("200 OK", "film"),
                     {"HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf"},
