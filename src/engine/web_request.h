@@ -39,7 +39,7 @@ struct WebRequest {
   std::string url;  // sent as it stands
   WebHeaders headers = {};
   std::string body = "";
-  int timeout = 0;                 // seconds for all of it; 0 is no limit
+  int timeout = 0;                 // seconds for all of it, once it is on its way; 0 is no limit
   size_t longestReply = 64 << 20;  // a longer one is broken off
   Redirects redirects = Redirects::Follow;
   std::filesystem::path file = {};                // takes the reply's body, if that is no error
@@ -79,7 +79,7 @@ class WebRequestException : public Exception {
 };
 
 /// Fails with a WebRequestException. The request is broken off when it is cancelled, and when
-/// nobody holds the task any more.
+/// nobody holds the task any more. Of many, a few are on their way at a time, the latest first.
 Task<WebReply> Send(WebRequest request, Token token = {});
 
 /// Breaks off whatever is still on its way: the program ends.

@@ -124,6 +124,43 @@ TEST_F(WebRequests, CarrySecretsToNobodyElse) {
     EXPECT_TRUE(IsConfidential(url)) << url;
 }
 
+/// Holds all who come, and says nothing.
+struct SilentServer {
+  SilentServer() {
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof address;
+    bind(listener, reinterpret_cast<sockaddr*>(&address), size);
+    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
+    url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+    listen(listener, 100);
+  }
+  ~SilentServer() {
+    for (const int each : guests) close(each);
+    close(listener);
+  }
+  size_t CountGuests() {
+    for (int guest; (guest = accept(listener, nullptr, nullptr)) >= 0;) guests.push_back(guest);
+    return guests.size();
+  }
+  const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
+  std::string url;
+  std::vector<int> guests;
+};
+
+TEST_F(WebRequests, GoAFewAtATimeAndWaitForNoSilentOne) {
+  SilentServer silent;
+  std::vector<Task<WebReply>> crowd;
+  for (int i = 0; i < 60; i++) crowd.push_back(Send({.url = silent.url}));
+  EXPECT_TRUE(Soon([&] { return silent.CountGuests() > 0; }));
+  std::this_thread::sleep_for(100ms);
+  EXPECT_LT(silent.CountGuests(), 30);
+
+  const WebServer server({WebServer::Reply("200 OK")});
+  Get(Send({.url = server.Url()}));
+  EXPECT_LT(silent.CountGuests(), 60) << "who comes last is served first";
+  EXPECT_TRUE(Soon([&] { return silent.CountGuests() == 60; }));
+}
+
 TEST_F(WebRequests, LoadFilesThatAreThereOnceTheyAreWhole) {
   WebServer server({WebServer::Reply("200 OK", "film"),
                     {"HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf"},
