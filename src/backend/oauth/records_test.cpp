@@ -31,7 +31,7 @@ TEST(AuthorizationTokens, ExpireByTheClockOfTheDevice) {
 
 TEST(AuthorizationTokens, AreReadFromRepliesAndFromWhatWasSaved) {
   auto token = engine::FromJson<AuthorizationToken>(
-      R"({"access_token":"a","expires_in":60,"scope":"one  two","Scope":"x","more":[1]})");
+      R"({"access_token":"a","expires_in":"60","scope":"one  two","Scope":"x","more":[1]})");
   EXPECT_EQ(token.issued_at, 0);
   EXPECT_THAT(token.Scope(), ElementsAre("one", "", "two"));
   EXPECT_THAT(AuthorizationToken().Scope(), ElementsAre());
