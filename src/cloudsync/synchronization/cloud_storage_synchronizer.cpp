@@ -50,6 +50,10 @@ engine::Color CloudStorageSynchronizerSettings::AnyBrightColor() {
 
 bool CloudStorageSynchronizer::IsPaused() const { return engine::loop.realTime < pausedUntil; }
 
+void CloudStorageSynchronizer::EndPause() {
+  if (pausedUntil < untilRestart) pausedUntil = 0;
+}
+
 double CloudStorageSynchronizer::PauseAfter(int status) const {
   using enum HttpStatusCode;
   switch (HttpStatusCode(status)) {

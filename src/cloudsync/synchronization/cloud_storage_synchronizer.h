@@ -41,6 +41,8 @@ class CloudStorageSynchronizer : public SynchronizerBase, public ISafeguard {
   engine::Task<SynchronizationState> Synchronize(SynchronizationState fromState,
                                                  engine::Token cancellation) override;
   bool IsPaused() const;
+  /// But for one that only a restart ends.
+  void EndPause() override;
   std::exception_ptr UnexpectedError() const override { return unexpectedError; }
   void AllowLoss() override {}
   std::string ToString() const override {

@@ -187,6 +187,7 @@ TEST_F(CloudStorageSynchronizerTest, StopsWhereNothingHelps) {
   cloud->statuses = {200, 413};
   EXPECT_EQ(Synchronize(), "peek update Faulted");
   engine::loop.Frame(86400);
+  synchronizer->EndPause();
   EXPECT_EQ(Synchronize(), "Faulted");
 
   const auto other = engine::Object::Make<Kept>(std::make_shared<app::Profile>("7"), "7/state",
