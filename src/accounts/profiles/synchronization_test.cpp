@@ -139,6 +139,18 @@ TEST_F(SynchronizationTest, WhoeverComesBackPlaysOnWithWhatIsNewer) {
   EXPECT_TRUE(run.Need<app::IProfileSessionManager>().GetCurrent());
 }
 
+TEST_F(SynchronizationTest, WhoeverComesToAHubThatStoodForAnHourPlaysOnWithWhatIsNewer) {
+  const auto newer = PlayElsewhere(9);
+  cloud->resources.clear();
+  Visit run;
+  PlayBehind(run, *cloud, newer);
+  engine::loop.realTime += 3601;
+  run.Tap("Face");
+  EXPECT_TRUE(run.Until([] { return Scene::Find("ScHub") && Brains() == 9; }, 15));
+  run.Seconds(5);
+  EXPECT_FALSE(Scene::Find("StagePlayer")) << "the first touch only woke it";
+}
+
 TEST_F(SynchronizationTest, WhoeverHasNoPictureGetsOneThatStays) {
   {
     Visit first;
