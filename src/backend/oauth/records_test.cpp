@@ -23,7 +23,10 @@ TEST(AuthorizationTokens, ExpireByTheClockOfTheDevice) {
   EXPECT_FALSE(token.Expired());
   at(11, 1);
   EXPECT_TRUE(token.Expired());
+  token.issued_at = INT64_MIN;  // as no clock says it
+  EXPECT_TRUE(token.Expired());
   at(10, 0);
+  token.SetIssuedAt(DateTime::Now());
   token.expired = true;
   EXPECT_TRUE(token.Expired());
   EXPECT_FALSE(static_cast<AuthorizationToken&>(token).Expired());
