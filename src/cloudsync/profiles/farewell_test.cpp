@@ -166,6 +166,18 @@ TEST_F(FarewellTest, WaitsUntilAllIsInTheCloud) {
   }
 }
 
+TEST_F(FarewellTest, SucceedsAsSoonAsABusyServerHasRecovered) {
+  Device device(cloud);
+  Begin(device);
+  for (const auto status : {HttpStatusCode::TooManyRequests, HttpStatusCode::ServiceUnavailable}) {
+    cloud.network->httpStatusCode = status;
+    EXPECT_FALSE(Wait(device.manager->SynchronizedRemove(device.Ann())).Succeeded());
+  }
+  cloud.network->httpStatusCode = HttpStatusCode::OK;
+  EXPECT_TRUE(Wait(device.manager->SynchronizedRemove(device.Ann())).Succeeded());
+  EXPECT_EQ(BrainsInCloud(), 2);
+}
+
 TEST_F(FarewellTest, LosesNothingWhenItIsForced) {
   {
     Device device(cloud);

@@ -37,9 +37,7 @@ Task<void> Synchronize(WumbaFamilyManager& manager, ProfilePtr profile, engine::
 /// What the kid has reached on other devices. It can wait: play goes on without it.
 Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double patience) {
   const auto profile = manager.ProfileManager->Current();
-  if (!profile || patience <= 0 ||
-      !login::LoggedInAndSessionNotExpired(manager.LoginAccessController.get()))
-    co_return;
+  if (!profile || patience <= 0 || !manager.LoginAccessController->LoggedIn()) co_return;
   engine::CancellationSource tired;
   const auto synchronization = Synchronize(manager, profile, tired);
   const double unseen = std::min(patience, .5);
