@@ -135,11 +135,12 @@ Task<bool> ProfileManagementController::SaveBeforeRemoval(app::ProfilePtr profil
     if (saving.Succeeded()) co_return true;
   }
   const std::string name = profile->Nickname();
-  co_return co_await userDialog->RequestChoice({.title = TextOf("Accounts", "LoseTitle", {name}),
-                                                .message = TextOf("Accounts", "LoseMessage", {name}),
-                                                .ok = TextOf("Accounts", "Delete"),
-                                                .cancel = TextOf("Accounts", "Keep"),
-                                                .isFinal = true});
+  co_return co_await userDialog->RequestChoice(
+      {.title = TextOf("Accounts", "LoseTitle", {name}),
+       .message = TextOf("Accounts", "LoseMessage", {name}),
+       .ok = TextOf("Accounts", "Delete"),
+       .cancel = TextOf("Accounts", "Keep"),
+       .isFinal = true});
 }
 
 /// What the child has learnt goes from here, too.
