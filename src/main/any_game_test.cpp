@@ -106,12 +106,32 @@ TEST_P(AnyGame, TellsRightFromWrong) {
     }
 }
 
-TEST_P(AnyGame, EndsWhenNobodyAnswers) {
+/// For a child that knows the answer, at the speed of challenges.
+TEST_P(AnyGame, LeavesTimeToThink) {
+  const auto facts = game.Facts();
+  for (const int seed : {1, 2, 3}) {
+    const core::ActivityRoundSettings settings{.fact = facts[seed * facts.size() / 4],
+                                               .difficulty = core::ActivityDifficulty::Hard};
+    SCOPED_TRACE(Told(settings));
+    RoundRehearsal round(game.Name(), settings, seed);
+    round.takesTime = true;
+    const auto& timer = round.Get<Timer>();
+    round.onFrame = [&] {
+      if (timer.Progress() >= 1) throw engine::InvalidOperationException("The time is over");
+    };
+    EXPECT_TRUE(round.Answer(true));
+  }
+}
+
+TEST_P(AnyGame, IsLostWhenNobodyAnswers) {
   for (const auto& settings : RoundsOf({exampleFact}))
     for (const bool isPressed : {true, false}) {
       SCOPED_TRACE(Told(settings) + (isPressed ? ", the timer is pressed" : ", the time is over"));
       RoundRehearsal round(game.Name(), settings);
-      isPressed ? round.PressTimer() : round.Wait();
+      if (isPressed)
+        round.PressTimer();  // in KickFootball, this kicks
+      else
+        EXPECT_FALSE(round.Wait());
       CheckRecords(round.End(), settings.fact);
     }
 }
