@@ -88,7 +88,7 @@ void Rehearsal::Think() {
 }
 
 void Rehearsal::MoveHand(Vector2 pixel) {
-  constexpr float near = 100;
+  constexpr float near = 200;  // pixels
   if (takesTime && hand && (pixel - *hand).Length() > near) Seconds(handTime);
   hand = pixel;
 }
@@ -111,6 +111,7 @@ void Rehearsal::Drag(Vector2 from, Vector2 to, double seconds) {
     Frames(1);
   }
   input.Release(to);
+  hand = to;
   Frames(1);
 }
 
