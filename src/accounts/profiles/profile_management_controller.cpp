@@ -4,7 +4,7 @@
 #include "accounts/profiles/waiting.h"
 #include "app/audio/sounds.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
+#include "engine/earlier_file.h"
 
 namespace accounts::profiles {
 using cloudsync::synchronization::ISafeguard;
@@ -155,7 +155,7 @@ void ProfileManagementController::Remove(app::IProfile& profile) {
     profileManager->SetCurrent(*profileManager->Profiles().front());
   if (audio) audio->Play(*app::GetSounds().whoosh);
   engine::Log(engine::Format("===> deleted {0} from menu", profile));
-  if (!isOnline) app::storage::DeleteWithEarlier(app::ProfileFile(profile.Id()));
+  if (!isOnline) engine::DeleteWithEarlier(app::ProfileFile(profile.Id()));
 }
 
 Task<void> ProfileManagementController::Synchronize(Item& item) {

@@ -1,7 +1,8 @@
 // Opens the stores of the program and of the present profile.
 #pragma once
 
-#include "app/profiles/profile.h"
+#include "app/context/storage_notice.h"
+#include "app/profiles/profile_manager.h"
 #include "app/storage/data_storage_manager.h"
 #include "app/storage/serializor.h"
 
@@ -9,6 +10,10 @@ namespace app::context {
 
 /// A store can't be read, so the program ends: the window may say why.
 inline bool endsWithoutStore = false;
+
+/// Neither its file nor what was there before the last save can be read.
+using UnreadableStoreException =
+    engine::Kind<"UnreadableStoreException", engine::InvalidOperationException>;
 
 /// The file "data/app.json". Whoever stores something for all profiles asks for
 /// `Inject<IFullDataStorage, "App">`.
@@ -22,12 +27,15 @@ class AppDataStorageInstaller : public engine::Object {
 };
 
 /// One file for each profile: `Inject<IFullDataStorage, "Profile">`. It closes with its container.
+/// Where it can't be read, and nobody else could play instead, the program ends.
 class ProfileDataStorageInstaller : public engine::Object {
  public:
   void InstallBindings(engine::Container& container);
 
  private:
   engine::Inject<IProfile> profile;
+  engine::InjectOptional<IProfileManager> profileManager;
+  engine::Inject<StorageNotice> notice;
   engine::Inject<storage::DataStorageManager> dataStorageManager;
   engine::Inject<storage::ISerializor<std::string>> serializer;
 };

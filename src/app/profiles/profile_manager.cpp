@@ -1,6 +1,29 @@
 #include "app/profiles/profile_manager.h"
 
+#include "engine/checksum.h"
+
 namespace app {
+
+void ProfileManagerState::AfterRead() {
+  std::erase(profiles, nullptr);
+  if (checksum && checksum != SumOfPeople())
+    throw engine::ArgumentException("The list of profiles is damaged");
+}
+
+uint32_t ProfileManagerState::SumOfPeople() const {
+  std::vector<std::string> texts{current};
+  for (auto& profile : profiles)
+    if (profile) texts.insert(texts.end(), {profile->Id(), profile->Nickname()});
+  return engine::Checksum(std::move(texts));
+}
+
+uint32_t ProfileManagerState::SumOfPictures() const {
+  std::vector<std::string> texts;
+  for (auto& profile : profiles)
+    for (auto& item : profile ? profile->Metadata() : IProfile::MetadataList())
+      if (item && !item->Picture().empty()) texts.push_back(item->Picture());
+  return engine::Checksum(std::move(texts));
+}
 
 ProfilePtr IProfileManager::Get(const std::string& id) const {
   for (auto& profile : Profiles())

@@ -4,7 +4,6 @@
 #include "app/observable.h"
 #include "app/profiles/profile.h"
 #include "app/stateable.h"
-#include "engine/stable_hash.h"
 
 namespace app {
 
@@ -19,23 +18,22 @@ struct ProfileManagerState final : engine::Stored<ProfileManagerState> {
     field("profiles", profiles);
     field("current", current);
     field("capacity", capacity);
-    field("sum", sum);
+    field("checksum", checksum);
+    field("pictureChecksum", pictureChecksum);
   }
-  void BeforeWrite() { sum = Sum(); }
+  void BeforeWrite() {
+    checksum = SumOfPeople();
+    pictureChecksum = SumOfPictures();
+  }
   /// An ArgumentException tells of a list with a wrong letter in it: a child would play as another.
-  void AfterRead() {
-    std::erase(profiles, nullptr);
-    if (sum && sum != Sum()) throw engine::ArgumentException("The list of profiles is damaged");
-  }
+  void AfterRead();
+  /// Whether each child has the picture with which it was stored. Metadata is read after the list.
+  bool HasItsPictures() const { return !pictureChecksum || pictureChecksum == SumOfPictures(); }
 
  private:
-  int Sum() const {
-    std::string ids;
-    for (auto& profile : profiles)
-      if (profile) ids += profile->Id() + "\n";
-    return int(engine::StableHash(ids) & 0x7FFFFFFF) | 1;
-  }
-  int sum = 0;  // none in old files
+  uint32_t SumOfPeople() const;
+  uint32_t SumOfPictures() const;
+  std::optional<uint32_t> checksum, pictureChecksum;  // none in old files
 };
 using ProfileManagerStatePtr = std::shared_ptr<ProfileManagerState>;
 

@@ -5,7 +5,9 @@
 namespace app {
 
 void ProfileManagerStorer::Initialize() {
-  manager.SetState(storage::GetOrCreateSafe<ProfileManagerState>(storage, storageKey));
+  const auto state = storage::GetOrCreateSafe<ProfileManagerState>(storage, storageKey);
+  const auto earlier = storage.GetEarlier<ProfileManagerState>(storageKey);
+  manager.SetState(!state->HasItsPictures() && earlier ? earlier : state);
   subscription = manager.Subscribe(*this);
 }
 
