@@ -6,22 +6,14 @@ namespace app {
 
 void ProfileManagerState::AfterRead() {
   std::erase(profiles, nullptr);
-  if (checksum && checksum != SumOfPeople())
+  if (checksum && checksum != Sum())
     throw engine::ArgumentException("The list of profiles is damaged");
 }
 
-uint32_t ProfileManagerState::SumOfPeople() const {
+uint32_t ProfileManagerState::Sum() const {
   std::vector<std::string> texts{current};
   for (auto& profile : profiles)
     if (profile) texts.insert(texts.end(), {profile->Id(), profile->Nickname()});
-  return engine::Checksum(std::move(texts));
-}
-
-uint32_t ProfileManagerState::SumOfPictures() const {
-  std::vector<std::string> texts;
-  for (auto& profile : profiles)
-    for (auto& item : profile ? profile->Metadata() : IProfile::MetadataList())
-      if (item && !item->Picture().empty()) texts.push_back(item->Picture());
   return engine::Checksum(std::move(texts));
 }
 

@@ -19,21 +19,15 @@ struct ProfileManagerState final : engine::Stored<ProfileManagerState> {
     field("current", current);
     field("capacity", capacity);
     field("checksum", checksum);
-    field("pictureChecksum", pictureChecksum);
   }
-  void BeforeWrite() {
-    checksum = SumOfPeople();
-    pictureChecksum = SumOfPictures();
-  }
+  void BeforeWrite() { checksum = Sum(); }
   /// An ArgumentException tells of a list with a wrong letter in it: a child would play as another.
   void AfterRead();
-  /// Whether each child has the picture with which it was stored. Metadata is read after the list.
-  bool HasItsPictures() const { return !pictureChecksum || pictureChecksum == SumOfPictures(); }
 
  private:
-  uint32_t SumOfPeople() const;
-  uint32_t SumOfPictures() const;
-  std::optional<uint32_t> checksum, pictureChecksum;  // none in old files
+  /// Of who they are, and who plays.
+  uint32_t Sum() const;
+  std::optional<uint32_t> checksum;  // none in old files
 };
 using ProfileManagerStatePtr = std::shared_ptr<ProfileManagerState>;
 
