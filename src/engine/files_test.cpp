@@ -138,6 +138,30 @@ TEST_F(Files, PreferencesSurviveADiskThatSpoilsOneOfTheirFiles) {
   EXPECT_EQ(read().Get("stars"), "3");
 }
 
+TEST_F(Files, PreferencesSurviveKillsAndFullDisks) {
+  Preferences one;
+  int saved = 0;
+  const auto save = [&] {
+    one.Set("kids", std::string(5'000, 'k') + std::to_string(++saved));
+    one.Save();
+  };
+  const auto read = [] { return std::stoi(Preferences().Get("kids")->substr(5'000)); };
+  const fs::path file = folder / "preferences.json", away = folder / "away";
+  for (int i = 0; i < 15; i++) {
+    KillWhile(save, i * 373 % 5000);
+    ASSERT_GT(read(), saved) << "what was saved is lost";
+    if (!exists(EarlierFile(file))) continue;  // the first save was not over
+    fs::rename(file, away);
+    EXPECT_GE(read(), saved);
+    fs::rename(away, file);
+    saved = read();
+  }
+  for (const size_t room : {0, 5'000}) {
+    EXPECT_FALSE(WritesWithin(room, save));
+    EXPECT_EQ(read(), saved);
+  }
+}
+
 TEST_F(Files, PreferencesThatCantBeReadForAMomentAreNotWrittenOver) {
   Preferences one;
   one.Set("locale", "en");

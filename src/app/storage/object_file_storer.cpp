@@ -26,11 +26,11 @@ void ObjectFileStorer::SaveObject(AnyRecord coarseObject, ContentCallback conten
   const std::string text = serializer->Serialize(coarseObject);
   if (text.empty()) throw engine::IOException("null or empty serialized string .");
   if (isUnkept) Keep();
-  const bool isBeside = beside == Beside::TheSaveBefore || text == knownBeside;
-  if (text != known || !isBeside || !std::filesystem::exists(path)) {
+  const bool isThere =
+      exists(path) && (beside == Beside::TheSaveBefore || exists(engine::EarlierFile(path)));
+  if (text != known || !isThere) {
     if (beside == Beside::TheSame) {
       engine::WriteTwice(path, text);
-      knownBeside = text;
     } else {
       KeepPresent(coarseObject);
       engine::WriteFile(path, text);
@@ -69,8 +69,7 @@ bool ObjectFileStorer::CanRead(const std::string& text, const AnyRecord& like) c
 bool ObjectFileStorer::LoadEarlier(AnyRecord object) {
   const auto file = engine::EarlierFile(path);
   try {
-    knownBeside = engine::ReadFile(file);
-    serializer->Read(knownBeside, object);
+    serializer->Read(engine::ReadFile(file), object);
     return true;
   } catch (const engine::IOException&) {  // there is none
   } catch (const std::exception& error) {

@@ -64,7 +64,6 @@ class ObjectFileStorer : public IObjectFileStorer {
   const bool enableStreaming;
   const Beside beside;
   std::string known;         // what stood in the file when this last read or wrote it
-  std::string knownBeside;   // and in the one beside it
   bool isReadable = false;   // the known text, and it may stay beside the next one
   bool isUnkept = false;     // it can't be read, and there is no copy yet
   bool keepsOthers = false;  // what stands beside the file is another program's
