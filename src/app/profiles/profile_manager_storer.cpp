@@ -18,7 +18,8 @@ void ProfileManagerStorer::Initialize() {
   const auto state = storage::GetOrCreateSafe<ProfileManagerState>(storage, storageKey);
   const auto earlier = storage.GetEarlier<ProfileManagerState>(storageKey);
   const auto pictures = storage::GetOrCreateSafe<storage::StringWrapper>(storage, picturesKey);
-  const bool isSpoilt = !pictures->wrapped.empty() && pictures->wrapped != PicturesOf(*state);
+  const bool isSpoilt = !storage.HasKey(storageKey) ||  // the disk may have spoilt the key
+                        (!pictures->wrapped.empty() && pictures->wrapped != PicturesOf(*state));
   manager.SetState(isSpoilt && earlier ? earlier : state);
   subscription = manager.Subscribe(*this);
 }

@@ -34,14 +34,11 @@ std::shared_ptr<T> GetSafe(IFullDataStorage& storage, const std::string& key,
   return replacement;
 }
 
-/// A missing key may have lost its name to the disk: then what stood there before the last save
-/// counts. Otherwise it gives a new one. Nobody hears of either.
+/// For a missing key a new one, about which nobody hears.
 template <class T>
 std::shared_ptr<T> GetOrCreateSafe(IFullDataStorage& storage, const std::string& key,
                                    const Recovery<T>& recovery = {}) {
-  if (storage.HasKey(key)) return GetSafe(storage, key, recovery);
-  const auto earlier = storage.GetEarlier<T>(key);
-  return earlier ? earlier : recovery.activator();
+  return storage.HasKey(key) ? GetSafe(storage, key, recovery) : recovery.activator();
 }
 
 /// Whether nothing had to be replaced.
