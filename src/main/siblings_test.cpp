@@ -5,9 +5,9 @@
 
 #include "accounts/visit_test.h"
 #include "app/build_env.h"
-#include "app/context/data_storages.h"
 #include "app/look/dialogs.h"
 #include "app/profiles/profile_file.h"
+#include "context/data_storages.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "engine/earlier_file.h"
@@ -100,7 +100,7 @@ TEST_F(SiblingsTest, WhereNothingOfAChildCanBeReadTheOthersPlay) {
   run.Await(run.Kids().SynchronizedDelete(run.Kids().Get(ben->Id())));
   run.Manager().GoToGame(true).Ignore();
   EXPECT_TRUE(run.Until([] { return engine::application.IsQuitting(); }, 10)) << "nobody is left";
-  EXPECT_TRUE(std::exchange(app::context::endsWithoutStore, false));
+  EXPECT_TRUE(std::exchange(context::endsWithoutStore, false));
   run.TakeLog();
 }
 
@@ -111,7 +111,7 @@ TEST_F(SiblingsTest, WhereNothingOfAPlayerCanBeReadTheOthersAreStillOnTheMenu) {
   SpoilAllOf(*run.Children().Current());
   const auto start = run.Need<app::IProfileSessionManager>().Start(run.Children().Current());
   ASSERT_TRUE(run.Until([&] { return start.Ended(); }, 15));
-  EXPECT_THROW(start.Get(), app::context::UnreadableStoreException);
+  EXPECT_THROW(start.Get(), context::UnreadableStoreException);
   run.Seconds(1);
   EXPECT_TRUE(Scene::Find("MainMenu")->root.FindBelow<app::look::Dialog>());
   EXPECT_EQ(run.Play("Ann").BrainCount(), 0);
