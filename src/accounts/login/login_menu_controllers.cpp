@@ -1,5 +1,6 @@
 #include "accounts/login/login_menu_controllers.h"
 
+#include "accounts/login/login_dialogs.h"
 #include "app/views/spinner.h"
 #include "engine/loop.h"
 
@@ -52,7 +53,10 @@ Task<void> WelcomeBackMenuController::Launch() {
   Complete();
 }
 
-void WelcomeBackMenuController::OnWrongUserSelected() {
+Task<void> WelcomeBackMenuController::Leave() {
+  if (std::exchange(isLeaving, true)) co_return;
+  const engine::Finally left([this] { isLeaving = false; });
+  if (!co_await FindServer(*connectionChecker, *userDialog, Gone()) || complete) co_return;
   cancellationTokenSource.Cancel();
   screen->SetVisible(false);
 }

@@ -135,20 +135,18 @@ Task<bool> ProfileManagementController::SaveBeforeRemoval(app::ProfilePtr profil
     if (saving.Succeeded()) co_return true;
   }
   const std::string name = profile->Nickname();
-  if (!co_await userDialog->RequestChoice({.title = TextOf("Accounts", "LoseTitle", {name}),
-                                           .message = TextOf("Accounts", "LoseMessage", {name}),
-                                           .ok = TextOf("Accounts", "Delete"),
-                                           .cancel = TextOf("Accounts", "Keep"),
-                                           .isFinal = true}))
-    co_return false;
-  const auto synchronizer = profileSynchronizerManager->TryGet(*profile);
-  if (auto* safeguard = dynamic_cast<ISafeguard*>(synchronizer.get())) safeguard->AllowLoss();
-  co_return true;
+  co_return co_await userDialog->RequestChoice({.title = TextOf("Accounts", "LoseTitle", {name}),
+                                                .message = TextOf("Accounts", "LoseMessage", {name}),
+                                                .ok = TextOf("Accounts", "Delete"),
+                                                .cancel = TextOf("Accounts", "Keep"),
+                                                .isFinal = true});
 }
 
-/// Nobody else keeps what a child of this device alone has learnt: it goes with the child.
+/// What the child has learnt goes from here, too.
 void ProfileManagementController::Remove(app::IProfile& profile) {
   const bool isOnline = IsOnline(profile);
+  const auto synchronizer = profileSynchronizerManager->TryGet(profile);
+  if (auto* safeguard = dynamic_cast<ISafeguard*>(synchronizer.get())) safeguard->AllowLoss();
   profileManager->Remove(profile);
   if (!profileManager->Current() && profileManager->Count())
     profileManager->SetCurrent(*profileManager->Profiles().front());

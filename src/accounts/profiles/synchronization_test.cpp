@@ -11,6 +11,7 @@
 #include "app/profiles/profile_file.h"
 #include "app/scene_context_loader.h"
 #include "app/storage/data_storage_manager.h"
+#include "app/storage/earlier_file.h"
 #include "app/views/spinner.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/i_oauth_manager.h"
@@ -60,7 +61,7 @@ struct SynchronizationTest : engine::FilesTest {
       other.Quit();
       other.Await(other.Children().SynchronizedRemove(mia));
     }
-    EXPECT_FALSE(exists(app::ProfileFile("s1")));
+    app::storage::DeleteWithEarlier(app::ProfileFile("s1"));
     CloudStorageStub all;
     for (auto& each : cloud->resources)
       all.resources.push_back(std::make_shared<CloudStorageStub::Resource>(*each));
@@ -321,11 +322,27 @@ TEST_F(SynchronizationTest, WhoeverLogsOutInTheHubFindsAllAgain) {
     EXPECT_FALSE(run.Need<LoginAccessController>().LoggedIn());
     EXPECT_EQ(run.Children().Count(), 0);
     EXPECT_TRUE(app::look::Modal::AllOn().empty());
+    EXPECT_TRUE(exists(app::ProfileFile("s1")));
     cloudNetwork->networkError = false;
     Mia(run);
     EXPECT_EQ(run.Play("Mia").BrainCount(), isOnline ? 4 : 6);
     run.TakeLog();
   }
+}
+
+TEST_F(SynchronizationTest, WhatAGrownUpDeletesIsGoneFromTheDevice) {
+  Visit run;
+  Mia(run);
+  run.Play("Mia").SetBrainCount(4);
+  run.Quit();
+  ASSERT_TRUE(exists(app::ProfileFile("s1")));
+  OpenProfiles(run);
+  run.Tap("Deletes1");
+  run.TapInFront("Answer1");
+  EXPECT_TRUE(run.Until([&] { return run.Children().Count() == 0; }, 5));
+  EXPECT_FALSE(exists(app::ProfileFile("s1")));
+  Mia(run);
+  EXPECT_EQ(run.Play("Mia").BrainCount(), 4) << "the cloud still has it";
 }
 
 TEST_F(SynchronizationTest, WhoeverIsLoggedOutUnaskedFindsAllAgain) {

@@ -75,6 +75,8 @@ Task<UserPtr> LoginAccessController::Logout(engine::Token, bool) {
     userService->SetAuthenticator(nullptr);
   dataStorage->DeleteKey(app::storage::loginKey);
   SaveStorage();
+  oAuthManager->SetCurrentToken(sessionToken);  // that of a login on its way isn't his
+  if (!oAuthManager->Settings().revokeTokenEndpoint.empty()) oAuthManager->RevokeToken();
   SetCurrentUser(nullptr);
   engine::Guarded([this] { EndBrowserSession(); });
   co_return user;

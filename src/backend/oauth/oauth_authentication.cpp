@@ -98,7 +98,8 @@ void OAuthAuthentication::SendAuthorizationRequest() {
 std::string OAuthAuthentication::AddressWithPkce() {
   codeVerifier = GenerateCodeVerifier(secureRandom);
   state = NewState(secureRandom);
-  return AuthorizationRequestBuilder::Build(settings, *state, ShaAndUrlEncode(codeVerifier));
+  return AuthorizationRequestBuilder::Build(settings, *state, ShaAndUrlEncode(codeVerifier)) +
+         "&prompt=login";
 }
 
 std::string OAuthAuthentication::AddressWithoutPkce() {
@@ -108,7 +109,7 @@ std::string OAuthAuthentication::AddressWithoutPkce() {
   parameters["redirect_uri"] = settings.redirectUri;
   parameters["client_id"] = settings.clientId;
   parameters["access_type"] = "offline";
-  parameters["prompt"] = "consent";
+  parameters["prompt"] = "login%20consent";
   for (auto& [key, value] : settings.additionalAuthorizationParameters) parameters[key] = value;
   std::string& sent = parameters["state"];
   if (sent.empty()) sent = NewState(secureRandom);

@@ -275,43 +275,19 @@ TEST_F(DevicesTest, NothingIsReplacedWhileTheChildPlays) {
   EXPECT_EQ(BrainsOn(desktop), 10);
 }
 
-/// A profile that leaves a device takes along what the cloud has, and nothing else.
-TEST_F(DevicesTest, ProgressStaysWhereNobodyElseHasIt) {
-  Play(tablet, 10);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), 10) << "it was never sent";
-
-  tablet.cloud->Network->networkError = true;
-  EXPECT_EQ(Synchronize(tablet), Faulted);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), 10) << "it couldn't be sent";
-
-  tablet.cloud->Network->networkError = false;
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  Play(tablet, 1);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), 11) << "the last brain wasn't sent";
-
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  tablet.Play().SetString("name", "Ann");
-  tablet.StopPlaying();
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), 11) << "a small change waits for a greater one";
-
-  Play(tablet, 1);
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  tablet.Kill();
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), -1) << "the cloud has all of it, whoever sent it";
-
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  EXPECT_EQ(BrainsOn(tablet), 12);
-  Play(tablet, 1);
+/// A profile that leaves a device may be back before the cloud answers again.
+TEST_F(DevicesTest, ProgressStaysUnlessItsLossIsAllowed) {
+  for (const bool isSent : {false, true}) {
+    Play(tablet, 10);
+    if (isSent) EXPECT_EQ(Synchronize(tablet), Synchronized);
+    tablet.Leave();
+    EXPECT_EQ(BrainsOn(tablet), isSent ? 20 : 10);
+  }
   tablet.synchronizer->AllowLoss();
   tablet.Leave();
   EXPECT_EQ(BrainsOn(tablet), -1);
+  EXPECT_EQ(Synchronize(tablet), Synchronized);
+  EXPECT_EQ(BrainsOn(tablet), 20) << "the cloud has all of it";
 }
 
 /// Days in which anything happens at any time.

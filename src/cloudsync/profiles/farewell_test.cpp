@@ -1,4 +1,4 @@
-// However a profile leaves a device, what its child has earned is in the cloud or in its file.
+// However a profile leaves a device, what its child has earned stays there, and is in the cloud.
 #include <gtest/gtest.h>
 
 #include "app/profiles/profile_file.h"
@@ -161,7 +161,7 @@ TEST_F(FarewellTest, WaitsUntilAllIsInTheCloud) {
       EXPECT_EQ(device.Ann() == nullptr, isIn);
     }
     EXPECT_EQ(BrainsInCloud(), isIn ? 2 : 1);
-    EXPECT_EQ(BrainsInFile(), isIn ? 0 : 2);
+    EXPECT_EQ(BrainsInFile(), 2);
     engine::DeleteFile(app::ProfileFile("7"));
   }
 }
@@ -188,11 +188,6 @@ TEST_F(FarewellTest, LosesNothingWhenItIsForced) {
   Device device(cloud);
   Wait(device.manager->Synchronize()).Get();
   EXPECT_EQ(BrainsInCloud(), 2) << "it was sent when she came back";
-  Wait(device.manager->SynchronizedRemove(device.Ann())).Get();
-  EXPECT_EQ(BrainsInFile(), 0);
-  Wait(device.manager->Synchronize()).Get();
-  EXPECT_EQ(BrainsInFile(), 2) << "it was fetched again";
-
   device.Play(3);
   Wait(device.manager->SynchronizedDelete(device.Ann())).Get();
   EXPECT_FALSE(exists(app::ProfileFile("7"))) << "this was meant";
@@ -229,15 +224,14 @@ TEST_F(FarewellTest, MayBeCutOff) {
     if (program == 0) {
       const auto farewell = device.manager->SynchronizedRemove(device.Ann());
       for (int frame = 0; frame < frames; frame++) engine::loop.Frame();
-      _exit(10 * farewell.Ended() + BrainsInCloud());
+      _exit(farewell.Ended());
     }
     int status = 0;
     waitpid(program, &status, 0);
     ASSERT_TRUE(WIFEXITED(status));
-    isDone = WEXITSTATUS(status) >= 10;
-    EXPECT_EQ(std::max(BrainsInFile(), WEXITSTATUS(status) % 10), 2) << frames << " frames";
+    isDone = WEXITSTATUS(status);
+    EXPECT_EQ(BrainsInFile(), 2) << frames << " frames";
   }
-  EXPECT_EQ(BrainsInFile(), 0);
 }
 
 }  // namespace

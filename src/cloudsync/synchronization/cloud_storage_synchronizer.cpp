@@ -165,11 +165,6 @@ Task<SynchronizationState> CloudStorageSynchronizer::RecoverState(int requestTok
 //
 // A reply without an identifier isn't the store's: asking for it fails then.
 
-bool CloudStorageSynchronizer::IsInCloud(const app::ICommit& commit) const {
-  return State() == Synchronized && !unexpectedError &&
-         storage::CalculateBase64EncodedMD5(commit.Data()) == cloudHash;
-}
-
 Task<SynchronizationState> CloudStorageSynchronizer::ResolveState(SynchronizationState from,
                                                                   int requestToken,
                                                                   engine::Token cancellation) {

@@ -60,8 +60,6 @@ class CloudStorageSynchronizer : public SynchronizerBase, public ISafeguard {
   virtual engine::Task<void> PrepareToReplace(engine::Token) { co_return; }
   /// The store has it now, and tells when that was by its own clock.
   virtual void OnSent(const app::ICommit&, const storage::UpdateResult&) {}
-  /// Whether the last request succeeded, and the cloud has all of this.
-  bool IsInCloud(const app::ICommit& commit) const;
 
  private:
   engine::Task<SynchronizationState> SynchronizeState(SynchronizationState from, int requestToken,

@@ -72,7 +72,7 @@ class Cloud : public storage::CloudStorageServiceStubWithRefresh {
 
 class Kept : public CloudStorageSynchronizer {
  public:
-  using CloudStorageSynchronizer::CloudStorageSynchronizer, CloudStorageSynchronizer::IsInCloud;
+  using CloudStorageSynchronizer::CloudStorageSynchronizer;
   app::CommitPtr local;
 
  private:
@@ -114,20 +114,16 @@ TEST_F(CloudStorageSynchronizerTest, TheCopyThatWinsReplacesTheOther) {
 
   synchronizer->local = Local("a", old);
   EXPECT_EQ(Synchronize(), "peek create Synchronized");
-  EXPECT_FALSE(synchronizer->IsInCloud(*synchronizer->local)) << "another may have come after it";
 
   synchronizer->local = Local("b", coming);
-  EXPECT_FALSE(synchronizer->IsInCloud(*synchronizer->local));
   EXPECT_EQ(Synchronize(), "peek update Synchronized");
   EXPECT_EQ(store->resources[0]->data, "b");
-  EXPECT_TRUE(synchronizer->IsInCloud(*synchronizer->local));
 
   Store("c");
   synchronizer->local = Local("b", old);
   EXPECT_EQ(Synchronize(), "peek read Synchronized");
   EXPECT_EQ(synchronizer->local->Data(), "c");
   EXPECT_EQ(Synchronize(), "peek Synchronized");
-  EXPECT_TRUE(synchronizer->IsInCloud(*synchronizer->local));
 
   synchronizer->local = nullptr;
   EXPECT_EQ(Synchronize(), "peek read Synchronized");

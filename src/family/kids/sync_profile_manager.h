@@ -14,23 +14,16 @@ class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
                      std::shared_ptr<app::IProfileManager> manager,
                      std::shared_ptr<app::IProfileService> service,
                      SynchronizerManagerPtr synchronizerManager)
-      : Base(std::move(manager), std::move(service), synchronizerManager),
-        profileStateManagerFactory(std::move(profileStateManagerFactory)),
-        synchronizers(std::move(synchronizerManager)) {}
+      : Base(std::move(manager), std::move(service), std::move(synchronizerManager)),
+        profileStateManagerFactory(std::move(profileStateManagerFactory)) {}
 
-  /// Their progress waits here until they come back.
-  void Remove(app::IProfile& profile) override;
-  void Clear() override;
   /// The first one goes on from what was played before.
   ProfileTask SynchronizedCreate(std::string nickname, engine::Token cancellation) override;
   /// With all that the child has reached, also where no cloud ever had it.
   ProfileTask SynchronizedDelete(app::ProfilePtr profile, engine::Token cancellation) override;
 
  private:
-  void KeepProgress(const app::IProfile& profile) const;
-
   const std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory;
-  const SynchronizerManagerPtr synchronizers;
 };
 
 }  // namespace family::kids
