@@ -2,7 +2,6 @@
 
 #include "app/audio/sounds.h"
 #include "app/look/bars.h"
-#include "app/look/calculation.h"
 #include "engine/layout.h"
 #include "minigames/framework/debug_panels.h"
 #include "minigames/framework/hold_button.h"
@@ -256,7 +255,7 @@ void RoundSet::Play(MultiplicationActivityController& game,
   scene.AddChild("Debugger").Add<app::DebuggerInstaller>(BuildMultGameDebugger);
 }
 
-engine::Label& RoundSet::AddSign(float width) {
+Calculation& RoundSet::AddSign(float width) {
   Node& sign = AddWidget(panels, "Sign", {.5f, 1}, signPlace, {width, 104}).node;
   sign.Add<PanelPicture>();
   auto& text = sign.AddChild("Text").Add<Calculation>("", 84.f);
