@@ -13,15 +13,9 @@ void HoldHint::Awake() {
   game->onFeedback.Add(this, &HoldHint::OnFeedback);
 }
 
-void HoldHint::OnPointerDown(Vector2) {
-  pressed = engine::loop.time;
-  node.Switch(false);
-}
+void HoldHint::OnPointerDown(Vector2) { node.Switch(false); }
 
-void HoldHint::OnPointerUp(Vector2) {
-  constexpr double tap = .5;  // seconds
-  node.Switch(!isOver && engine::loop.time - pressed < tap);
-}
+void HoldHint::OnPointerUp(Vector2) { node.Switch(!isOver); }
 
 void HoldHint::OnFeedback(bool) {
   isOver = true;
