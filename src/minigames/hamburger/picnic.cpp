@@ -151,7 +151,7 @@ void Hippo::Draw(Painter& paint) {
     paint.RoundBox({0, 206}, {430, 120 + lift * 1.6f}, 60, {0x8E2F4B_rgb, 0xC4526B_rgb});
     paint.Ellipse({0, 262}, {260, 90}, {0xFF9DA8_rgb, 0xEC6F80_rgb});
   }
-  const auto head = paint.Place({0, -lift + 3 * std::sin(time * 2)});
+  const auto head = paint.Place({0, -lift});
   for (float side : {-1.f, 1.f}) {
     const float twitch = 10 * std::max(0.f, std::sin(time * 1.7f + side));
     paint.Ellipse({side * 236, -112}, {84, 92}, skin, side * (30 + twitch));
