@@ -11,6 +11,10 @@ namespace minigames::u_f_o {
 /// nobody.
 class HoldHint : public framework::Demonstration {
  public:
+  /// Seconds. Nobody is up by then: whoever copies the hand has caught no wrong kid.
+  static constexpr float hold = .7f;
+  static constexpr engine::Vector2 finger{0, -88};
+
   const engine::Node* laser = nullptr;  // where the beam begins
 
   void Awake() override;

@@ -79,6 +79,17 @@ TEST(UFOTest, WhoIsLetGoFallsAndWalksOn) {
   EXPECT_TRUE(round.Answer(true));
 }
 
+TEST(UFOTest, WhoeverCopiesTheHandCatchesNobody) {
+  for (int seed = 1; seed < 30; seed++) {
+    RoundRehearsal round("UFO", {.difficulty = seed % 2 ? Medium : Hard}, seed);
+    round.Begin();
+    const size_t kids = round.Get<UFOGame>().kids.size();
+    const auto finger = round.PixelOf(round.Get<HoldHint>().node) - HoldHint::finger;
+    round.Drag(finger, finger, HoldHint::hold);
+    EXPECT_EQ(round.Get<UFOGame>().kids.size(), kids) << seed;
+  }
+}
+
 TEST(UFOTest, TheHandComesBackAfterEachHoldThatCaughtNobody) {
   RoundRehearsal round("UFO");
   round.Begin();
