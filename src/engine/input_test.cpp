@@ -112,8 +112,7 @@ TEST(InputTest, LosesNoTapHoweverQuick) {
 
 TEST(InputTest, KeysAndLettersKeepTheirOrder) {
   using enum Key;
-  // Told within one frame. Each stands for its key and what that writes; "<" is Backspace, "("
-  // Left.
+  // Told within one frame: keys and what they write, "<" for Backspace and "(" for Left.
   for (const std::string& told : {"Stn<e", "<<a", "a(<b", "(<(a"}) {
     Input input;
     const auto keyOf = [](char letter) {

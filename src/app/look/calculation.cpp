@@ -5,7 +5,7 @@
 namespace app::look {
 namespace {
 
-const std::string gap = "\u202F";  // narrow, and no line ends there
+constexpr char gap[] = "\u202F";  // narrow, and no line ends there
 
 std::string Sign(const char* key) { return engine::GetTexts().Get("Signs", key); }
 
