@@ -7,7 +7,7 @@ namespace {
 
 constexpr char gap[] = "\u202F";  // narrow, and no line ends there
 
-std::string Sign(const char* key) { return engine::GetTexts().Get("Signs", key); }
+std::string Sign(const char* key) { return engine::TextOf("Signs", key); }
 
 /// A sign stands between numbers, other signs and the ends of lines, and in no word.
 bool StandsBesideSigns(std::string_view letters) {

@@ -1,6 +1,6 @@
 #include "family/who_plays/game_profile_management_view_controller.h"
 
-#include "accounts/profiles/waiting.h"
+#include "app/views/spinner.h"
 #include "engine/scene.h"
 
 namespace family::who_plays {
@@ -17,7 +17,7 @@ constexpr char createProfile[] = "CreateProfileScene";
 Task<void> GameProfileManagementViewController::Refresh() {
   engine::Log("GameProfileManagementViewController.Refresh");
   if (!isOverGame) {
-    const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, this);
+    const auto waiting = app::ShowWaiting(*manager.Spinner, this);
     engine::CancellationSource tired;
     const engine::Finally enough([&] { tired.Cancel(); });
     co_await engine::FirstOf(AskServer(tired),

@@ -126,7 +126,8 @@ void AddNotice(Scene& scene, Node& panels) {
   auto& notice = node.Add<NoticeView>();
   notice.title = &node.AddChild("Title", {0, 51}).Add<engine::Label>("", 44.f, palette::softInk);
   notice.content = &node.AddChild("Content", {0, -26}).Add<Calculation>("", 92.f);
-  notice.title->maxWidth = notice.content->maxWidth = 570;
+  notice.title->maxWidth = 590;
+  notice.content->maxWidth = 570;
   notice.wrongAnswerSfx = GetSounds().notice;
   notice.animator = &node.Add<engine::Animator>();
   auto grow = [&node](float size) { node.scale = {size, size, 1}; };
