@@ -88,6 +88,18 @@ int CheckStatements(const std::string& calculations) {
   return count;
 }
 
+/// A child would read its own number there.
+bool HasOpenQuestion(const RoundRehearsal& round) {
+  using namespace app::look;
+  static const std::regex open(R"([=x*/÷] *\?)");
+  const auto& root = round.GetScene().root;
+  return std::ranges::any_of(root.FindAllBelow<FormulaView>(),
+                             [](auto* formula) { return formula->answer.empty(); }) ||
+         std::ranges::any_of(root.FindAllBelow<Calculation>(), [](auto* text) {
+           return text->answer.empty() && std::regex_search(text->text, open);
+         });
+}
+
 TEST_P(AnyGame, TellsRightFromWrong) {
   auto facts = game.Facts();
   ASSERT_FALSE(facts.empty());
@@ -99,6 +111,7 @@ TEST_P(AnyGame, TellsRightFromWrong) {
       EXPECT_EQ(round.Answer(isRight), isRight);
       CheckRecords(round.End(), settings.fact);
       CheckPraise(round, isRight);
+      EXPECT_FALSE(HasOpenQuestion(round));
       // Some draw the whole fact in the end, and pictures say nothing to a test.
       static const std::set<std::string> drawn{"Eraser", "GardeningSandbox", "Train", "UFO"};
       const int statements = CheckStatements(Calculations(round));
