@@ -9,6 +9,7 @@
 #include "family/kids/profile_create_scene_view.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/wumba_family_login_menu_controller.h"
+#include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -96,6 +97,15 @@ Task<void> Play(WumbaFamilyManager& manager, double patience) {
   co_await manager.ProfileSessionManager->Start(profile);
 }
 
+/// As whoever played last, unless somebody else says so. Another app may have told who it is.
+Task<void> BeginGame(WumbaFamilyManager& manager, double patience) {
+  co_await manager.GoToGame(false, patience);
+  const auto playing = manager.ProfileManager->Current();
+  const bool isTold =
+      playing && AppInfoUtility::ExtractLaunchParameter("referrerProfile") == playing->Id();
+  if (!isTold) manager.node.Need<who_plays::QuickGameProfileMenuLauncher>().AskWhoPlays();
+}
+
 /// No cover catches the second of two quick touches, which would lead on from there.
 Task<void> GoUncovered(WumbaFamilyManager&, std::function<Task<void>()> way) {
   co_await way();
@@ -147,7 +157,7 @@ void WumbaFamilyManager::GoToGameOrAppsHub(double patience) {
   if (!isReferred && Settings->showAppsHubAtStart)
     GoToIslandsOverview();
   else
-    GoToGame(false, patience).Ignore();
+    BeginGame(*this, patience).Ignore();
 }
 
 Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patience) {
