@@ -81,7 +81,8 @@ Task<void> LeaveGame(WumbaFamilyManager& manager) {
     co_await Open("WumbaFamilyGameMenu");
 }
 
-Task<void> Play(WumbaFamilyManager& manager, double patience) {
+Task<void> Play(WumbaFamilyManager& manager, double patience,
+                WumbaFamilyManager::Action onOpened = {}) {
   co_await Utility::RestoreProductOrientation();
   co_await SynchronizeProfileIfNecessary(manager, patience);
   const auto current = manager.ProfileManager->Current();
@@ -95,11 +96,11 @@ Task<void> Play(WumbaFamilyManager& manager, double patience) {
   if (!frame::Cover().IsCovering())
     sky = engine::Instantiate(frame::BuildSky, Scene::Application()->root);
   co_await manager.ProfileSessionManager->Start(profile);
+  if (onOpened) onOpened();
 }
 
-/// As whoever played last, unless somebody else says so. Another app may have told who it is.
-Task<void> BeginGame(WumbaFamilyManager& manager, double patience) {
-  co_await manager.GoToGame(false, patience);
+/// Maybe it isn't who played last. Another app may have told who it is.
+void AskWhoPlays(WumbaFamilyManager& manager) {
   const auto playing = manager.ProfileManager->Current();
   const bool isTold =
       playing && AppInfoUtility::ExtractLaunchParameter("referrerProfile") == playing->Id();
@@ -157,10 +158,11 @@ void WumbaFamilyManager::GoToGameOrAppsHub(double patience) {
   if (!isReferred && Settings->showAppsHubAtStart)
     GoToIslandsOverview();
   else
-    BeginGame(*this, patience).Ignore();
+    GoToGame(false, patience, [this] { AskWhoPlays(*this); }).Ignore();
 }
 
-Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patience) {
+Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patience,
+                                        Action onOpened) {
   if (isOnTheWay) co_return;
   engine::Log("GoToGame accessType: userId:" + Session->Data.userId().value_or(""));
   Analytics->SetUserProperty("is_stub_user", Session->Data.IsStubUser());
@@ -182,7 +184,7 @@ Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patienc
   const auto playing = ProfileManager->Current();
   engine::Log("GoToGameStartProfile profile.Id:" +
               (playing ? playing->Id() : app::Profile::DefaultId));
-  co_await Travel(useGenericAnimation, [=, this] { return Play(*this, patience); });
+  co_await Travel(useGenericAnimation, [=, this] { return Play(*this, patience, onOpened); });
 }
 
 Task<void> WumbaFamilyManager::GoToGameWithoutKid() {
