@@ -43,8 +43,12 @@ void Rehearsal::Run(const Task<Ref<Scene>>& opening) {
 Rehearsal::~Rehearsal() {
   application.Close();
   loop.Frame(0);
+  static size_t lastLeft = 0;  // whoever comes later isn't blamed for it
   for (auto& [number, flow] : Flow::Running())
-    onFault(std::string("A flow is left behind: ") + flow->name);
+    if (number > lastLeft) {
+      lastLeft = number;
+      onFault(std::string("A flow is left behind: ") + flow->name);
+    }
   for (auto& entry : log)
     if (entry.type != LogType::Log && entry.type != LogType::Warning)
       onFault("Nobody expected: " + entry.text);

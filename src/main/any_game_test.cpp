@@ -102,7 +102,10 @@ TEST_P(AnyGame, TellsRightFromWrong) {
       // Some draw the whole fact in the end, and pictures say nothing to a test.
       static const std::set<std::string> drawn{"Eraser", "GardeningSandbox", "Train", "UFO"};
       const int statements = CheckStatements(Calculations(round));
-      EXPECT_TRUE(statements > 0 || (isRight && drawn.contains(game.Name())));
+      EXPECT_TRUE(statements > 0 || (isRight && drawn.contains(game.Name())))
+          << "The whole fact is nowhere to be read in the end. A game that never sets "
+             "formula->text "
+             "needs .hasFormula = false in its RoundSet.";
     }
 }
 

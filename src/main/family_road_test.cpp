@@ -6,7 +6,7 @@
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "engine/date_time.h"
-#include "family/core/wumba_family_installer.h"
+#include "family/frame/wumba_family_installer.h"
 #include "family/kids/kid_button.h"
 #include "family/kids/profile_create_scene_view.h"
 #include "main/screen_rehearsal.h"
@@ -209,7 +209,7 @@ TEST_F(FamilyRoadTest, ThroughTheHutKidsChange) {
 TEST(MiniGamesMenuTest, HasAPlanetFromTheSecondDayOn) {
   for (const int sessions : {0, 1}) {
     ScreenRehearsal menu("ScMiniGames", "Week", 1, [=](auto&) {
-      family::core::InstallFamily().Session->Data.sessionCount = sessions;
+      family::frame::InstallFamily().Session->Data.sessionCount = sessions;
     });
     menu.Seconds(2);
     ASSERT_EQ(menu.Find("Planet").IsOn(), sessions > 0);

@@ -72,7 +72,7 @@ Proofreader::~Proofreader() { engine::onTextDrawn = nullptr; }
 
 float Proofreader::Smallest(const std::string& text) const {
   const bool isLongName = text.ends_with("…");
-  const auto says = [&](auto& key) { return engine::GetTexts().Get(key[0], key[1]) == text; };
+  const auto says = [&](auto& key) { return engine::TextOf(key[0], key[1]) == text; };
   return isForGrownUps || !IsWord(text) || isLongName || std::ranges::any_of(grownUpsTexts, says)
              ? 24
              : 36;

@@ -2,7 +2,7 @@
 // brought into the cloud before it leaves the device.
 #pragma once
 
-#include "accounts/login/multiplexer.h"
+#include "accounts/session/multiplexer.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/teacher/teacher_mode.h"
 #include "app/storage/data_storage_manager.h"
@@ -18,7 +18,7 @@ using backend::loginaccess::UserPtr;
 /// Leaves to another one what a class derived from it doesn't do itself.
 class DelegatingLoginAccessController : public engine::Object,
                                         public ILoginAccessController,
-                                        public Multiplexer<ILoginAccessController> {
+                                        public session::Multiplexer<ILoginAccessController> {
  public:
   LoginAccessUserCallback& OnCurrentUserChanged() override {
     return Delegate().OnCurrentUserChanged();

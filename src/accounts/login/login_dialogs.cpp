@@ -1,9 +1,9 @@
 #include "accounts/login/login_dialogs.h"
 
 #include "accounts/login/force_logout.h"
-#include "accounts/profiles/waiting.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "backend/loginaccess/login_access_controller.h"
+#include "cloudsync/network_error.h"
 #include "engine/cause.h"
 #include "engine/loop.h"
 
@@ -142,7 +142,7 @@ Task<UserPtr> ForceLogout(ILoginAccessController& controller) {
 Task<bool> DisplayLoginAccessErrorMessage(UserDialogManager& userDialog, std::string title,
                                           std::exception_ptr error, bool allowTryAgain,
                                           Token cancellation) {
-  const bool isConnection = profiles::IsNetworkError(error);
+  const bool isConnection = cloudsync::IsNetworkError(error);
   if (!isConnection)
     engine::LogError("Something went wrong during logging. " + engine::ErrorText(error));
   co_return co_await Ask(userDialog,
@@ -165,7 +165,7 @@ void LoadSessionSafely(ILoginAccessController& controller,
       throw;
     engine::LogError("LoginAccess.LoadSession Deserialization issue workaround. " +
                      engine::ErrorText(std::current_exception()));
-    storage.DeleteKey("LoginAccess.Save");
+    storage.DeleteKey(app::storage::loginKey);
   }
 }
 

@@ -1,9 +1,9 @@
 // What all ways in have in common: whoever has logged in before goes on at once.
 #pragma once
 
-#include "accounts/login/login_access_mode.h"
 #include "accounts/login/login_refresh_controller.h"
 #include "accounts/login/screen_controller.h"
+#include "accounts/session/login_access_mode.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/shell/choice_dialog.h"
 #include "app/views/spinner.h"
@@ -37,7 +37,7 @@ class LoginFlow : public engine::Object,
   engine::Inject<shell::UserDialogManager> userDialog;
 
  private:
-  engine::Inject<LoginAccessMode> loginAccessMode;
+  engine::Inject<session::LoginAccessMode> loginAccessMode;
 };
 
 }  // namespace accounts::login

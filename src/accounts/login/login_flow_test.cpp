@@ -2,16 +2,16 @@
 #include <gtest/gtest.h>
 
 #include "accounts/login/join_class_menu_controller.h"
-#include "accounts/main_menu/main_menu_settings.h"
 #include "accounts/profiles/cloud_test.h"
-#include "accounts/program_services.h"
+#include "accounts/server/teacher_web.h"
+#include "accounts/shell/main_menu_settings.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/teacher/teacher_mode.h"
-#include "accounts/teacher/teacher_web.h"
 #include "accounts/versions/app_release_service.h"
 #include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
 #include "app/look/lock.h"
+#include "app/program_services.h"
 #include "app/views/spinner.h"
 #include "backend/browser/browser_test.h"
 #include "backend/loginaccess/login_access_controller.h"
@@ -222,9 +222,9 @@ TEST_F(LoginFlowTest, NobodyIsInAClassOfWhichTheServerTellsNothing) {
   const InMode offline("Offline", "", [](engine::Container& container) {
     using namespace backend::userbackend;
     container.BindMade<Forgetful, IGroupService>([](engine::Container& container) {
-      return container.New<Forgetful>(Borrow(container.Need<doubles::BackendStub>()),
+      return container.New<Forgetful>(app::Borrow(container.Need<doubles::BackendStub>()),
                                       Borrow(container.Need<doubles::AuthenticatorStub>()),
-                                      Borrow(container.Need<doubles::NetworkStub>()));
+                                      app::Borrow(container.Need<doubles::NetworkStub>()));
     });
   });
   LoginVisit visit;
@@ -243,8 +243,8 @@ TEST_F(LoginFlowTest, NobodyComesInWithAVersionThatIsTooOld) {
   const InMode offline("Offline", "", [](engine::Container& container) {
     container.BindNew<versions::AppReleaseServiceStub, versions::IAppReleaseService>(
         std::vector<std::string>{"9.0.0"});
-    container.Bind(std::make_shared<teacher::TeacherWeb::Settings>(
-        teacher::TeacherWeb::Settings{.appCatalog = "https://games.example/"}));
+    container.Bind(std::make_shared<server::TeacherWeb::Settings>(
+        server::TeacherWeb::Settings{.appCatalog = "https://games.example/"}));
   });
   LoginVisit visit;
   visit.Seconds(1);
@@ -294,8 +294,8 @@ TEST_F(LoginFlowTest, WhoeverIsQuickerThanTheServerOfVersionsWaitsForIt) {
 TEST_F(LoginFlowTest, TheFirstScreenSuitsProductAndLanguage) {
   const engine::Finally back([] { engine::GetTexts().Select("en"); });
   const InMode offline("Offline", "", [](engine::Container& container) {
-    container.Bind(std::make_shared<main_menu::MainMenuSettings>(
-        main_menu::MainMenuSettings{.title = {"Login", "Welcome"}}));
+    container.Bind(std::make_shared<shell::MainMenuSettings>(
+        shell::MainMenuSettings{.title = {"Login", "Welcome"}}));
   });
   LoginVisit visit;
   visit.Seconds(1);

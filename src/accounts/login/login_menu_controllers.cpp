@@ -1,6 +1,6 @@
 #include "accounts/login/login_menu_controllers.h"
 
-#include "accounts/profiles/waiting.h"
+#include "app/views/spinner.h"
 #include "engine/loop.h"
 
 namespace accounts::login {
@@ -31,7 +31,7 @@ Task<void> UserTypeSelectionMenuController::CheckVersion() {
 Task<void> UserTypeSelectionMenuController::Choose(UserType userType) {
   Screen()->ToggleLoading(true);
   if (!versionCheck->Ended()) {
-    const auto waiting = profiles::ShowWaiting(*spinnerView, this);
+    const auto waiting = app::ShowWaiting(*spinnerView, this);
     co_await *versionCheck;
   }
   if (appVersionManager->IsOutdated()) {

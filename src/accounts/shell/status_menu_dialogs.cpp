@@ -6,20 +6,15 @@
 
 namespace accounts::shell {
 using engine::Task;
+using engine::TextOf;
 
-namespace {
-
-std::string Say(const char* table, const std::string& key) {
-  return engine::GetTexts().Get(table, key);
-}
-
-}  // namespace
+namespace {}  // namespace
 
 Task<void> StatusMenuDialogs::OpenPage(std::string name, std::string event, std::string address) {
-  if (!co_await userDialog->RequestChoice({.title = Say("Accounts", name),
-                                           .message = Say("StatusMenu", "OpenPage"),
-                                           .ok = Say("StatusMenu", "Open"),
-                                           .cancel = Say("StatusMenu", "Cancel")}))
+  if (!co_await userDialog->RequestChoice({.title = TextOf("Accounts", name),
+                                           .message = TextOf("StatusMenu", "OpenPage"),
+                                           .ok = TextOf("StatusMenu", "Open"),
+                                           .cancel = TextOf("StatusMenu", "Cancel")}))
     co_return;
   Log(event);
   try {
@@ -28,16 +23,16 @@ Task<void> StatusMenuDialogs::OpenPage(std::string name, std::string event, std:
   } catch (const engine::Exception&) {
     engine::LogException(std::current_exception());
   }
-  co_await userDialog->RequestChoice({.title = Say("Accounts", "FailedTitle"),
-                                      .message = Say("Accounts", "Failed"),
-                                      .ok = Say("Accounts", "Close")});
+  co_await userDialog->RequestChoice({.title = TextOf("Accounts", "FailedTitle"),
+                                      .message = TextOf("Accounts", "Failed"),
+                                      .ok = TextOf("Accounts", "Close")});
 }
 
 Task<void> StatusMenuDialogs::AskToQuit() {
-  if (!co_await userDialog->RequestChoice({.title = Say("StatusMenu", "QuitTitle"),
-                                           .message = Say("StatusMenu", "QuitMessage"),
-                                           .ok = Say("StatusMenu", "Quit"),
-                                           .cancel = Say("StatusMenu", "Cancel")}))
+  if (!co_await userDialog->RequestChoice({.title = TextOf("StatusMenu", "QuitTitle"),
+                                           .message = TextOf("StatusMenu", "QuitMessage"),
+                                           .ok = TextOf("StatusMenu", "Quit"),
+                                           .cancel = TextOf("StatusMenu", "Cancel")}))
     co_return;
   Log("Quit Application");
   engine::application.Quit();

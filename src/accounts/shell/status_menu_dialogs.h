@@ -29,7 +29,7 @@ class StatusMenuDialogs : public engine::Component {
   engine::Inject<UserDialogManager> userDialog;
   // Only where there is a server.
   engine::InjectOptional<server::BackendSettings> backendSettings;
-  engine::InjectOptional<teacher::TeacherWeb::Settings> teacherWeb;
+  engine::InjectOptional<server::TeacherWeb::Settings> teacherWeb;
   engine::InjectOptional<app::IAnalytics> analytics;
 };
 

@@ -182,7 +182,7 @@ TEST_F(StatusMenuTest, AGrownUpPutsAChildIntoTheClassOfThatCode) {
 TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
   const backend::browser::PlayedBrowser browser;
   const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {
-    container.Bind(std::make_shared<teacher::TeacherWeb::Settings>(teacher::TeacherWeb::Settings{
+    container.Bind(std::make_shared<server::TeacherWeb::Settings>(server::TeacherWeb::Settings{
         .teacherGuide = "https://guide.example", .enableTeacherGuide = true}));
   });
   MenuVisit visit;

@@ -5,7 +5,7 @@
 namespace app::look {
 namespace {
 
-std::string Sign(const char* key) { return engine::GetTexts().Get("Signs", key); }
+std::string Sign(const char* key) { return engine::TextOf("Signs", key); }
 
 /// A sign stands between numbers, other signs and the ends of lines, and in no word.
 bool StandsBesideSigns(std::string_view letters) {

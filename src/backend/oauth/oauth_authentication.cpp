@@ -116,7 +116,7 @@ std::string OAuthAuthentication::AddressWithoutPkce() {
   std::string address;
   for (auto& [key, value] : parameters)
     address += (address.empty() ? "?" : "&") + key + "=" + value;
-  return settings.authorizationEndpoint + address;
+  return AuthorizationRequestBuilder::LoginPage(settings) + address;
 }
 
 bool OAuthAuthentication::VerifyAndResetState(const std::string& authorizationState) {
@@ -129,8 +129,11 @@ WebRequest OAuthAuthentication::Request(const std::string& endpoint,
   form.emplace_back("client_id", settings.clientId);
   if (!settings.clientSecret.empty()) form.emplace_back("client_secret", settings.clientSecret);
   if (!codeVerifier.empty()) form.emplace_back("code_verifier", codeVerifier);
-  WebRequest request{
-      .method = "POST", .url = endpoint, .timeout = 10, .longestReply = http::longestRecord};
+  WebRequest request{.method = "POST",
+                     .url = endpoint,
+                     .timeout = 10,
+                     .longestReply = http::longestRecord,
+                     .redirects = engine::Redirects::Refuse};
   request.headers.Set("Accept", "application/json");
   request.SetFields(form);
   for (auto& [name, value] : additionalHeadersParameters) request.headers.Set(name, value);

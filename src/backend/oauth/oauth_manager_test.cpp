@@ -134,6 +134,8 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
       {WebServer::Reply("401 No"), "Error 401 --> ", true},
       {WebServer::Reply("200 OK", R"({"error":"slow_down"})"), "Error : slow_down\n", true},
       {WebServer::Reply("503 Busy", "{}"), "Error 503 --> ", false},
+      {WebServer::Reply("307 There\r\nLocation: /elsewhere", R"({"error":"invalid_grant"})"),
+       "Error 0 --> ", false},
       {WebServer::Reply("403 Blocked", "<html>hush"),
        "OAuthAuthentication : Failed to parse data : ' 10 characters ' into JsonError", false},
       {WebServer::Reply("200 OK", "<html>hush"),

@@ -1,18 +1,18 @@
 // One child, two devices and a cloud.
 #include <gtest/gtest.h>
 
-#include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "cloudsync/profiles/profile_state_cloud_synchronizer.h"
 #include "cloudsync/storage/cloud_storage_service_stub.h"
+#include "context/profile_state_manager.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/files_test.h"
 #include "engine/random.h"
 
 namespace cloudsync::profiles {
 namespace {
-using app::context::ProfileCommit;
+using context::ProfileCommit;
 using engine::Task;
 using engine::Token;
 using synchronization::SynchronizationState;
@@ -189,7 +189,7 @@ class Device {
   };
 
   std::shared_ptr<Files> OpenFiles() const {
-    const auto files = engine::Object::Make<app::context::ProfileStateManager>(session, *stores);
+    const auto files = engine::Object::Make<context::ProfileStateManager>(session, *stores);
     files->Initialize();
     return std::make_shared<Files>(files, folder);
   }
@@ -237,7 +237,7 @@ class DevicesTest : public engine::FilesTest {
   static int BrainsOn(const Device& device) {
     const auto progress = device.Progress();
     if (!progress) return -1;
-    return engine::FromJson<app::context::ProfileProgression>(
+    return engine::FromJson<context::ProfileProgression>(
                *progress->Metadata().find("progression")->second)
         .brainCount;
   }

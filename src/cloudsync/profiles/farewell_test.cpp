@@ -1,7 +1,6 @@
 // However a profile leaves a device, what its child has earned is in the cloud or in its file.
 #include <gtest/gtest.h>
 
-#include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
@@ -11,6 +10,7 @@
 #include "cloudsync/profiles/sync_profile_manager.h"
 #include "cloudsync/storage/cloud_storage_service_stub.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
+#include "context/profile_state_manager.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/files_test.h"
 
@@ -61,7 +61,7 @@ class Device {
         std::vector<std::shared_ptr<ISynchronizerFactory>>{
             std::make_shared<ProfileStateSynchronizerFactory>(
                 store, triggers,
-                std::make_shared<app::context::ProfileStateManager::Factory>(*sessions, *stores),
+                std::make_shared<context::ProfileStateManager::Factory>(*sessions, *stores),
                 settings),
             std::make_shared<ProfileDataSynchronizerFactory>(store, triggers, settings),
             std::make_shared<ProfileServiceSynchronizerFactory>(cloud.service, triggers,
@@ -164,6 +164,18 @@ TEST_F(FarewellTest, WaitsUntilAllIsInTheCloud) {
     EXPECT_EQ(BrainsInFile(), isIn ? 0 : 2);
     engine::DeleteFile(app::ProfileFile("7"));
   }
+}
+
+TEST_F(FarewellTest, SucceedsAsSoonAsABusyServerHasRecovered) {
+  Device device(cloud);
+  Begin(device);
+  for (const auto status : {HttpStatusCode::TooManyRequests, HttpStatusCode::ServiceUnavailable}) {
+    cloud.network->httpStatusCode = status;
+    EXPECT_FALSE(Wait(device.manager->SynchronizedRemove(device.Ann())).Succeeded());
+  }
+  cloud.network->httpStatusCode = HttpStatusCode::OK;
+  EXPECT_TRUE(Wait(device.manager->SynchronizedRemove(device.Ann())).Succeeded());
+  EXPECT_EQ(BrainsInCloud(), 2);
 }
 
 TEST_F(FarewellTest, LosesNothingWhenItIsForced) {

@@ -160,6 +160,7 @@ TEST_F(CloudStorageSynchronizerTest, TriesOnceMoreWhereThatMayHelp) {
       {{401}, "peek renew peek update Synchronized", "peek update Synchronized"},
       {{409, 409}, "peek peek Faulted", "peek update Synchronized"},
       {{401, 401}, "peek renew peek Faulted", "renew peek update Synchronized"},
+      {{404}, "peek create peek update Synchronized", "peek update Synchronized"},
       {{200, 404}, "peek update Faulted", "peek update Synchronized"},
       {{0}, "peek Faulted", "peek update Synchronized"},
       {{429}, "peek Faulted", "peek update Synchronized", 5},
@@ -187,6 +188,7 @@ TEST_F(CloudStorageSynchronizerTest, StopsWhereNothingHelps) {
   cloud->statuses = {200, 413};
   EXPECT_EQ(Synchronize(), "peek update Faulted");
   engine::loop.Frame(86400);
+  synchronizer->EndPause();
   EXPECT_EQ(Synchronize(), "Faulted");
 
   const auto other = engine::Object::Make<Kept>(std::make_shared<app::Profile>("7"), "7/state",

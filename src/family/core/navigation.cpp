@@ -1,7 +1,6 @@
 // The ways between the family's screens, and into the game.
 #include "app/analytics/app_info_utility.h"
 #include "engine/scene.h"
-#include "family/core/say.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/frame/cover.h"
 #include "family/gate/parents_gate_dialog.h"
@@ -17,6 +16,7 @@ using app::ProfilePtr;
 using engine::LoadMode;
 using engine::Scene;
 using engine::Task;
+using engine::TextOf;
 using Utility = frame::ScreenOrientationUtility;
 
 namespace {
@@ -38,9 +38,7 @@ Task<void> Synchronize(WumbaFamilyManager& manager, ProfilePtr profile, engine::
 /// What the kid has reached on other devices. It can wait: play goes on without it.
 Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double patience) {
   const auto profile = manager.ProfileManager->Current();
-  if (!profile || patience <= 0 ||
-      !login::LoggedInAndSessionNotExpired(manager.LoginAccessController.get()))
-    co_return;
+  if (!profile || patience <= 0 || !manager.LoginAccessController->LoggedIn()) co_return;
   engine::CancellationSource tired;
   const auto synchronization = Synchronize(manager, profile, tired);
   const double unseen = std::min(patience, .5);
@@ -143,9 +141,9 @@ Task<void> WumbaFamilyManager::Arrive(Way way) {
 
 Task<void> WumbaFamilyManager::OfferAgain(bool useGenericAnimation, Way way) {
   const bool isAgain = co_await UserDialogManager->RequestChoice(
-      {.title = Say(*this, "generic_error_unexpected_title"),
-       .message = Say(*this, "generic_error_unexpected_message"),
-       .ok = Say(*this, "retry"),
+      {.title = TextOf("WumbaFamily", "generic_error_unexpected_title"),
+       .message = TextOf("WumbaFamily", "generic_error_unexpected_message"),
+       .ok = TextOf("WumbaFamily", "retry"),
        .closeButton = !Scene::Find("WumbaFamilyIntro")});  // where there is nothing else to do
   if (isAgain) Travel(useGenericAnimation, way).Ignore();
 }

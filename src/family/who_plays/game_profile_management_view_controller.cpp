@@ -1,6 +1,6 @@
 #include "family/who_plays/game_profile_management_view_controller.h"
 
-#include "accounts/profiles/waiting.h"
+#include "app/views/spinner.h"
 #include "engine/scene.h"
 
 namespace family::who_plays {
@@ -19,7 +19,7 @@ Task<void> GameProfileManagementViewController::Refresh() {
   if (!isOverGame) {
     const auto answer = AskServer();
     if (manager.ProfileManager->Count() < 2) {
-      const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, this);
+      const auto waiting = app::ShowWaiting(*manager.Spinner, this);
       co_await engine::FirstOf(answer, engine::DelayUnscaled(WumbaFamilyManager::longestWait));
     }
   }
