@@ -4,12 +4,12 @@
 
 #include "app/analytics/amplitude_web_unsent_event_storer.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "app/storage/storer.h"
 #include "app/versions/app_version_storer.h"
 #include "context/profile_file_migration.h"
 #include "engine/application.h"
+#include "engine/earlier_file.h"
 #include "engine/files.h"
 
 namespace context {
@@ -26,9 +26,20 @@ void ThrowIfForbidden(const std::filesystem::path& file) {
     throw engine::IOException(file.string() + " may not be read");
 }
 
-/// Without its store the program can't go on.
-std::shared_ptr<IFullDataStorage> Open(const std::string& id,
-                                       const std::function<std::filesystem::path()>& findFile,
+void EndProgram() {
+  endsWithoutStore = true;
+  engine::application.Quit();
+}
+
+struct StoreFile {
+  std::string id;
+  std::function<std::filesystem::path()> findFile;
+  storage::Beside beside;
+  std::function<void()> onFailure;
+};
+
+/// A file that can't be read stays beside what was there before the last save, and that counts.
+std::shared_ptr<IFullDataStorage> Open(const StoreFile& wanted,
                                        storage::DataStorageManager& manager,
                                        const Serializer& serializer) {
   const std::shared_ptr<storage::ISerializor<std::string>> shared(std::shared_ptr<void>(),
@@ -36,30 +47,29 @@ std::shared_ptr<IFullDataStorage> Open(const std::string& id,
   const auto read = [&](const std::filesystem::path& file) {
     ThrowIfForbidden(file);
     auto store = std::make_shared<storage::FileBaseStorageWithId>(
-        std::make_shared<storage::ObjectFileStorer>(shared, file), id);
-    manager.InitializeAndAdd(store, id);
+        std::make_shared<storage::ObjectFileStorer>(shared, file, false, wanted.beside), wanted.id);
+    manager.InitializeAndAdd(store, wanted.id);
     return store;
   };
   try {
-    const auto file = findFile();
+    const auto file = wanted.findFile();
     try {
       return read(file);
     } catch (const engine::IOException&) {
-      // It stays beside what was there before the last save, and that counts.
-      if (!exists(storage::EarlierFile(file))) throw;
-      rename(file, file.string() + ".unreadable");
+      storage::DataPersistenceObjectModel earlier;
+      const bool hasEarlier = storage::ObjectFileStorer(shared, file).LoadEarlier(earlier);
+      if (!hasEarlier || !engine::PutAside(file)) throw;
       return read(file);
     }
   } catch (const std::exception&) {
     engine::LogException(std::current_exception());
-    const engine::InvalidOperationException failure(
+    const UnreadableStoreException failure(
         engine::Format("AppDataStorageInstaller : Failed initialize dataStorage {0} \nForce quit "
                        "application",
-                       id),
+                       wanted.id),
         std::current_exception());
     engine::LogException(std::make_exception_ptr(failure));
-    endsWithoutStore = true;
-    engine::application.Quit();
+    wanted.onFailure();
     throw failure;
   }
 }
@@ -68,7 +78,8 @@ std::shared_ptr<IFullDataStorage> Open(const std::string& id,
 
 void AppDataStorageInstaller::InstallBindings(engine::Container& container) {
   const auto file = [] { return engine::PersistentDataPath() / "data" / "app.json"; };
-  const auto store = Open("App", file, *dataStorageManager, serializer);
+  const auto store =
+      Open({"App", file, storage::Beside::TheSame, EndProgram}, *dataStorageManager, serializer);
   container.Bind<storage::IDataStorage>(store).Named("App");
   container.Bind(store).OnlyFor<storage::Storer>();
   container.Bind(store).OnlyFor<AmplitudeWebUnsentEventStorer>();
@@ -77,8 +88,13 @@ void AppDataStorageInstaller::InstallBindings(engine::Container& container) {
 void ProfileDataStorageInstaller::InstallBindings(engine::Container& container) {
   const std::string& id = profile->Id();
   ProfileFile(id);  // refuses what can be no id, and others play on
-  const auto store = Open(
-      id, [&] { return MigrateFromOldProfile(id); }, *dataStorageManager, serializer);
+  const auto file = [&] { return MigrateFromOldProfile(id); };
+  const auto fail = [this] {
+    const bool canOthersPlay = profileManager && profileManager->Count() > 1;
+    canOthersPlay ? notice->TellWhoChooses() : EndProgram();
+  };
+  const auto store =
+      Open({id, file, storage::Beside::TheSaveBefore, fail}, *dataStorageManager, serializer);
   container.Bind(store).Named("Profile");
   container.Bind(store).OnlyFor<storage::Storer>();
   container.Bind(store).OnlyFor<storage::DataStorageManagerAdderAndRemover>();

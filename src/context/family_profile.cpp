@@ -2,6 +2,8 @@
 
 #include "app/app_rating.h"
 #include "app/look/frame_corner.h"
+#include "context/data_storages.h"
+#include "engine/cause.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/frame/cover.h"
 #include "family/frame/hub_corner.h"
@@ -19,6 +21,18 @@ void BindFamily(engine::Container& container) {
   container.Bind(std::make_shared<look::FrameCorner>(family::frame::BuildHubCorner,
                                                      family::frame::BuildGamesCorner));
   container.BindNew<AppRatingController, IAppRatingController>();
+}
+
+engine::Task<void> LaunchProfileContextCommand::Execute(engine::Token cancellation,
+                                                        Progress progress) {
+  const auto launched =
+      co_await engine::Outcome(ProfileStartCommand::Execute(std::move(cancellation), progress));
+  const bool isUnreadable = !launched.Succeeded() && engine::FindCause<UnreadableStoreException>(
+                                                         launched.result->error) != nullptr;
+  if (!isUnreadable || endsWithoutStore) co_return launched.Get();
+  if (const auto session = WumbaFamilyManager::Need().ProfileSessionManager->GetCurrent())
+    co_await session->TearDown();
+  co_await engine::Scene::Load("WumbaFamilyGameMenu")->opened;
 }
 
 engine::Task<void> ReloadProfileContextCommand::Execute(engine::Token cancellation,

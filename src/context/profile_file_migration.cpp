@@ -1,8 +1,9 @@
 #include "context/profile_file_migration.h"
 
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
+#include "app/versions/app_version_storer.h"
 #include "context/profile_state_manager.h"
+#include "engine/earlier_file.h"
 #include "engine/files.h"
 
 namespace context {
@@ -34,25 +35,27 @@ std::optional<bool> Merge(const path& source, const path& file, Equal equal) {
   if (!isAhead) {
     engine::Guarded([&] {  // without room for a copy it waits for the next start
       engine::KeepBroken(source);
-      storage::DeleteWithEarlier(source);
+      engine::DeleteWithEarlier(source);
     });
     return commit ? std::optional(false) : std::nullopt;
   }
   if (exists(file)) engine::KeepBroken(file);
-  const path earlier = storage::EarlierFile(source);
-  if (exists(earlier)) rename(earlier, storage::EarlierFile(file));
+  const path earlier = engine::EarlierFile(source);
+  if (exists(earlier)) rename(earlier, engine::EarlierFile(file));
   rename(source, file);
   return true;
 }
 
 /// Whether this program would write the very same text: it knows all names, and none is missing.
-/// Nobody knows of what can't be read.
+/// Nobody knows of what can't be read, or has names of a newer version.
 std::optional<bool> IsComplete(const path& file) {
   const std::string text = engine::ReadFile(file);
   try {
     auto model = engine::FromJson<storage::DataPersistenceObjectModel>(text);
+    const auto version = model.GetOrCreate<AppVersion>(AppVersionStorer::appVersionDataKey);
+    if (version && version->runtime > GetBuildVersion()) return {};
     return engine::ToJson(model) == text;
-  } catch (const engine::ArgumentException&) {
+  } catch (const engine::Exception&) {
     return {};
   }
 }
@@ -61,7 +64,7 @@ std::optional<bool> IsComplete(const path& file) {
 /// running copy of the game wrote it; one that lacks what was there before has a wrong name in it.
 /// Without it, the store takes the earlier one.
 void LeaveOutIfSpoilt(const path& file) {
-  const path earlier = storage::EarlierFile(file);
+  const path earlier = engine::EarlierFile(file);
   if (!exists(file) || !exists(earlier)) return;
   const auto present = CommitOf(file), before = CommitOf(earlier);
   if (!present || !before) return;

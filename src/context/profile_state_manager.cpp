@@ -4,12 +4,12 @@
 
 #include "app/build_env.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "core/inventories/inventory.h"
 #include "core/modes/challenge_mode_data.h"
 #include "core/modes/training_mode_progression_data.h"
 #include "core/progression/progression_multiplication_table.h"
+#include "engine/earlier_file.h"
 #include "engine/files.h"
 
 namespace context {
@@ -147,7 +147,7 @@ void ProfileStateManager::SetState(CommitPtr to) {
   commit = nullptr;
   Replace([this](auto& file) {
     engine::DeleteFile(OldProfileFile(GetProfile().Id()));  // it would move to the file's place
-    storage::DeleteWithEarlier(file);
+    engine::DeleteWithEarlier(file);
   });
   dataStorageManager.SetDirty(GetProfile().Id(), false);  // it may still wait for room on the disk
 }
@@ -174,7 +174,7 @@ void ProfileStateManager::Restore(const ICommit& to) {
   engine::FromJson<DataPersistenceObjectModel>(to.Data());
   Replace([&](auto& file) {
     engine::WriteFile(file, to.Data());
-    engine::DeleteFile(storage::EarlierFile(file));  // it belongs to what was replaced
+    engine::DeleteFile(engine::EarlierFile(file));  // it belongs to what was replaced
   });
   commit = std::make_shared<ProfileCommit>(to);
 }

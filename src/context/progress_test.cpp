@@ -1,14 +1,15 @@
 #include <gtest/gtest.h>
 
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "app/storage/recovery.h"
 #include "app/storage/storer.h"
+#include "app/versions/app_version_storer.h"
 #include "context/profile_file_migration.h"
 #include "context/profile_state_manager.h"
 #include "core/modes/challenge_mode_data.h"
 #include "core/progression/progression_multiplication_table.h"
+#include "engine/earlier_file.h"
 #include "engine/errors_test.h"
 #include "engine/files_test.h"
 #include "engine/random.h"
@@ -212,7 +213,7 @@ TEST_F(ProgressTest, IsTakenFromTheStoreWhileItCanNotBeWritten) {
 TEST_F(ProgressTest, StaysWhereAnotherCanNotBeWritten) {
   OpenStore()->SetString("name", "Anna");
   stores->PersistChanges();
-  const auto file = ProfileFile("7"), earlier = storage::EarlierFile(file);
+  const auto file = ProfileFile("7"), earlier = engine::EarlierFile(file);
   const std::string before = engine::ReadFile(earlier);
   std::filesystem::remove(file);
   std::filesystem::create_directory(file);  // in its way
@@ -283,6 +284,31 @@ TEST_F(ProgressTest, IsPlayedWhileThereIsNoRoomToKeepAnOldFile) {
   rehearsal.TakeLog();
 }
 
+/// Whoever goes back to this version finds what the newer one saved.
+TEST_F(ProgressTest, IsNotSpoiltByNamesOfANewerVersion) {
+  const auto saved = [](int brains, const std::string& version, const std::string& more) {
+    DataPersistenceObjectModel model;
+    const auto learner = std::make_shared<core::ProgressionMultiplicationTable>();
+    learner->SetBrainCount(brains);
+    model.GetData()["progressionData"] = learner;
+    model.GetData()["appVersionData"] = std::make_shared<AppVersion>(Version::Parse(version));
+    std::string text = engine::ToJson(model);
+    const std::string name = R"("fields":{)";
+    return text.insert(text.find(name) + name.size(), more);
+  };
+  const std::string present = GetBuildVersion().ToString();
+  const auto file = ProfileFile("7");
+  for (auto& [version, isTaken] :
+       {std::pair<std::string, bool>("99.0.0", true), {present, false}}) {
+    engine::WriteFile(engine::EarlierFile(file), saved(3, present, ""));
+    const std::string newer = saved(4, version, R"("garden":{"trees":3},)");
+    engine::WriteFile(file, newer);
+    MigrateFromOldProfile("7");
+    EXPECT_EQ(exists(file), isTaken) << version;
+  }
+  rehearsal.TakeLog();
+}
+
 /// A single one, anywhere in the file. There is the save before, too.
 TEST_F(ProgressTest, SurvivesABadBit) {
   const auto played = [](int brains) {
@@ -304,7 +330,7 @@ TEST_F(ProgressTest, SurvivesABadBit) {
     spoilt[byte] ^= char(1 << bit);
     SCOPED_TRACE(spoilt.substr(byte < 20 ? 0 : byte - 20, 40));
     engine::WriteFile(ProfileFile("7"), spoilt);
-    engine::WriteFile(storage::EarlierFile(ProfileFile("7")), earlier);
+    engine::WriteFile(engine::EarlierFile(ProfileFile("7")), earlier);
     storage::FileBaseDataStorage store(std::make_shared<storage::ObjectFileStorer>(
         std::make_shared<storage::JsonUtilitySerializor>(), MigrateFromOldProfile("7")));
     store.Load();

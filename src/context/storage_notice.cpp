@@ -25,6 +25,16 @@ void StorageNotice::OnFailedToPersist(const std::string&, storage::IFullDataStor
 
 void StorageNotice::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
   if (scene.Name() == "ScHub") Tell(scene);
+  const bool isChoice = scene.Name() == "WumbaFamilyGameMenu" || scene.Name() == "MainMenu";
+  if (isChoice && std::exchange(isUnreadable, false)) SayOfStorage(scene, "Others");
+}
+
+/// The studio's menu stays open; the family's comes now.
+void StorageNotice::TellWhoChooses() {
+  if (auto* menu = engine::Scene::Find("MainMenu"))
+    SayOfStorage(*menu, "Others");
+  else
+    isUnreadable = true;
 }
 
 void StorageNotice::Tell(engine::Scene& hub) {

@@ -1,5 +1,5 @@
-// Says in the hub what a child would else find out the next day: that nothing can be stored, or
-// that something stored was lost. Once in a run each.
+// Says what a child would else find out the next day: that nothing can be stored, or that something
+// stored was lost, once in a run each, and whose game can't be opened.
 #pragma once
 
 #include "app/storage/data_storage_manager.h"
@@ -12,6 +12,8 @@ void SayOfStorage(engine::Scene& scene, const std::string& what);
 class StorageNotice : public engine::Object, public engine::IInitialize {
  public:
   void Initialize() override;
+  /// On the screen where children are chosen: the game of one can't be opened.
+  void TellWhoChooses();
 
  private:
   void OnFailedToPersist(const std::string& id, app::storage::IFullDataStorage& store);
@@ -20,6 +22,7 @@ class StorageNotice : public engine::Object, public engine::IInitialize {
 
   engine::Inject<app::storage::DataStorageManager> dataStorageManager;
   bool isFull = false, hasToldFull = false, hasToldLost = false;
+  bool isUnreadable = false;  // and nobody knows it yet
 };
 
 }  // namespace context

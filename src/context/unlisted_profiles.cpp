@@ -2,10 +2,10 @@
 
 #include "app/profiles/profile_file.h"
 #include "app/profiles/profile_manager_storer.h"
-#include "app/storage/earlier_file.h"
 #include "app/storage/recovery.h"
 #include "context/profile_file_migration.h"
 #include "context/profile_state_manager.h"
+#include "engine/earlier_file.h"
 #include "engine/files.h"
 #include "engine/guid.h"
 #include "engine/random.h"
@@ -38,7 +38,7 @@ ProfilePtr WithOwnId(const ProfilePtr& automatic) {
   const auto profile = std::make_shared<Profile>(engine::NewGuid(), automatic->Nickname());
   const auto file = ProfileFile(automatic->Id()), own = ProfileFile(profile->Id());
   std::error_code error;
-  create_hard_link(storage::EarlierFile(file), storage::EarlierFile(own), error);
+  create_hard_link(engine::EarlierFile(file), engine::EarlierFile(own), error);
   create_hard_link(file, own, error);
   if (error) engine::WriteFile(own, ReadCommit(file).Data());
   return profile;
@@ -105,7 +105,7 @@ void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, boo
     family::kids::SetAvatar(*profile, engine::random.Element(characters).name);
   state.current = profiles.front()->Id();
   store(state);
-  if (moved) storage::DeleteWithEarlier(ProfileFile(automatic->Id()));
+  if (moved) engine::DeleteWithEarlier(ProfileFile(automatic->Id()));
 }
 
 }  // namespace context

@@ -407,7 +407,7 @@ void RecordReader::References() {
     auto read = [&](std::shared_ptr<SharedRecord> record) {
       place->path.resize(depth);
       EnterItem(i);
-      if (!Enter("fields")) return;
+      if (!Enter("fields")) Fail("record with fields");
       NeedObject();
       record->Read(*this);
       place->references[i] = record;

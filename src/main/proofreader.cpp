@@ -27,9 +27,9 @@ constexpr const char* grownUpsScenes[] = {"Avatars",
 
 /// On the way of children, but not meant for them.
 constexpr const char* grownUpsTexts[][2] = {
-    {"Accounts", "GrownUps"}, {"Accounts", "Teacher"},  {"Accounts", "Parent"},
-    {"Accounts", "Privacy"},  {"Accounts", "Terms"},    {"Family", "HaveAccount"},
-    {"Family", "Settings"},   {"Family", "ForParents"}, {"WumbaFamily", "parents_gate_year_born"}};
+    {"Accounts", "GrownUps"}, {"Accounts", "Teacher"}, {"Accounts", "Parent"},
+    {"Accounts", "Privacy"},  {"Accounts", "Terms"},   {"Family", "HaveAccount"},
+    {"Family", "Settings"},   {"Family", "AboutGame"}, {"WumbaFamily", "parents_gate_year_born"}};
 
 /// How far one reaches out of the other, to the sides.
 float Beyond(const Box& inner, const Box& outer) {

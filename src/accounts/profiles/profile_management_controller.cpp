@@ -3,9 +3,9 @@
 #include "accounts/profiles/profile_records.h"
 #include "app/audio/sounds.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
 #include "app/views/spinner.h"
 #include "cloudsync/network_error.h"
+#include "engine/earlier_file.h"
 
 namespace accounts::profiles {
 using cloudsync::synchronization::ISafeguard;
@@ -153,7 +153,7 @@ void ProfileManagementController::Remove(app::IProfile& profile) {
     profileManager->SetCurrent(*profileManager->Profiles().front());
   if (audio) audio->Play(*app::GetSounds().whoosh);
   engine::Log(engine::Format("===> deleted {0} from menu", profile));
-  if (!isOnline) app::storage::DeleteWithEarlier(app::ProfileFile(profile.Id()));
+  if (!isOnline) engine::DeleteWithEarlier(app::ProfileFile(profile.Id()));
 }
 
 Task<void> ProfileManagementController::Synchronize(Item& item) {

@@ -2,7 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "cloudsync/profiles/profile_metadata_cloud_synchronizer.h"
 #include "cloudsync/profiles/profile_service_synchronizer.h"
@@ -12,6 +11,7 @@
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
 #include "context/profile_state_manager.h"
 #include "core/progression/progression_multiplication_table.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 
 namespace cloudsync::profiles {
@@ -207,7 +207,7 @@ TEST_F(FarewellTest, DeletesWhatWasNeverSynchronised) {
 TEST_F(FarewellTest, LetsAProfileGoWhoseFileCanNotBeRead) {
   Device device(cloud);
   Begin(device);
-  app::storage::DeleteWithEarlier(app::ProfileFile("7"));
+  engine::DeleteWithEarlier(app::ProfileFile("7"));
   engine::WriteFile(app::ProfileFile("7"), "half a fi");
   device.manager->Clear();
   EXPECT_EQ(device.manager->Count(), 0);

@@ -164,7 +164,10 @@ TEST(BrowserDialogTest, EndsWithWhoeverHasSeenThePage) {
 }
 
 TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
-  const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
+  const engine::Finally forgotten([] {
+    engine::preferences.DeleteAll();
+    engine::preferences.Save();
+  });
   engine::preferences.Set("saved-locale", "sv");
   const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")";
   engine::preferences.Set("WumbaFamilyprofileManagerState", kids + "}");

@@ -70,7 +70,7 @@ bool ProfileCreateSceneView::IsNameInvalid(const std::string& name) {
     return true;
   }
   const bool isForbidden =
-      name.find_first_of("\\|!#$%&/()=?@{}.-;'<>_,") != std::string::npos ||
+      name.find_first_of("\\|!#$%&/()=?@{}.;<>_,") != std::string::npos ||
       std::ranges::any_of(std::array{"»", "«", "£", "§", "€"},
                           [&](auto* sign) { return name.find(sign) != std::string::npos; });
   if (isForbidden)

@@ -3,9 +3,9 @@
 
 #include "accounts/visit_test.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/visit_test.h"
@@ -127,7 +127,7 @@ TEST_F(KidsTest, WhatWasPlayedBeforeGoesToNobodyWhoWouldLoseByIt) {
   const auto earlier = std::make_shared<app::Profile>("default_w_family_user");
   PlayAlone(3);
   copy(app::ProfileFile("auto"), app::ProfileFile(earlier->Id()));
-  app::storage::DeleteWithEarlier(app::ProfileFile("auto"));
+  engine::DeleteWithEarlier(app::ProfileFile("auto"));
   PlayAlone(2);
   copy(app::ProfileFile("auto"), folder / "two");
   KidsVisit run;
@@ -197,7 +197,7 @@ TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
     if (fault == List) {
       engine::preferences.Set(list, broken);
     } else {
-      engine::DeleteFile(folder / "preferences.json");
+      engine::DeleteWithEarlier(folder / "preferences.json");
       if (fault == File) engine::WriteFile(folder / "preferences.json", "half a fi");
       ReadPreferences();
     }

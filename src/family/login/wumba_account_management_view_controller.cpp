@@ -12,13 +12,6 @@ namespace family::login {
 using engine::Task;
 using engine::TextOf;
 
-void WumbaAccountManagementViewController::Awake() {
-  node.Need<engine::Button>().onClick.Add(this, [this] {
-    if (!isBusy) Open();
-  });
-  node.Switch(false);
-}
-
 void WumbaAccountManagementViewController::Initialize(int numberOfRegisteredProfiles) {
   isOffered = (manager.Settings->logoutEnabled || CanDeleteAccount()) &&
               numberOfRegisteredProfiles > 0 && !manager.Session->Data.IsStubUser();
@@ -43,7 +36,7 @@ Task<void> WumbaAccountManagementViewController::Offer() {
 }
 
 Task<void> WumbaAccountManagementViewController::Open() {
-  isBusy = true;
+  if (std::exchange(isBusy, true)) co_return;
   const engine::Finally done([this] { isBusy = false; });
   const auto say = [](const char* key) { return TextOf("Parents", key); };
   app::look::Question question{.title = say("account"), .message = email, .isClosable = true};

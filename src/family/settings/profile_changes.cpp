@@ -1,6 +1,7 @@
 #include "family/settings/profile_changes.h"
 
 #include "app/views/spinner.h"
+#include "engine/blanks.h"
 #include "family/core/failure.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
@@ -35,7 +36,7 @@ Task<void> ChangeEverywhere(WumbaFamilyManager& manager, ProfilePtr profile, std
                             std::optional<int> age) {
   co_await Outcome(manager.ProfileManager->Synchronize(profile));
   co_await kids::ChangeProfile(manager, profile, [=](app::IProfile& child) {
-    child.SetNickname(nickname);
+    if (!engine::IsBlank(nickname)) child.SetNickname(nickname);
     if (age) kids::SetAge(child, *age);
   });
   const auto synchronizer = manager.ProfileSynchronizerManager->GetOrCreate(profile);
