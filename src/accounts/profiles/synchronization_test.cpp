@@ -11,13 +11,13 @@
 #include "app/profiles/profile_file.h"
 #include "app/scene_context_loader.h"
 #include "app/storage/data_storage_manager.h"
-#include "app/storage/earlier_file.h"
 #include "app/views/spinner.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/i_oauth_manager.h"
 #include "backend/userbackend/doubles/group_service_stub.h"
 #include "backend/userbackend/doubles/user_service_stubs.h"
 #include "engine/application.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 #include "engine/input.h"
 #include "engine/web_server_test.h"
@@ -61,7 +61,7 @@ struct SynchronizationTest : engine::FilesTest {
       other.Quit();
       other.Await(other.Children().SynchronizedRemove(mia));
     }
-    app::storage::DeleteWithEarlier(app::ProfileFile("s1"));
+    engine::DeleteWithEarlier(app::ProfileFile("s1"));
     CloudStorageStub all;
     for (auto& each : cloud->resources)
       all.resources.push_back(std::make_shared<CloudStorageStub::Resource>(*each));

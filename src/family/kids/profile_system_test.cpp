@@ -222,7 +222,7 @@ TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
   run.Quit();
   for (int i = 0; i < 2; i++) run.Await(run.Kids().Synchronize(mia, {}));
   run.Manager().ProfileSynchronizerManager->Remove(*mia);
-  app::storage::DeleteWithEarlier(app::ProfileFile(mia->Id()));
+  engine::DeleteWithEarlier(app::ProfileFile(mia->Id()));
   run.Await(run.Kids().Synchronize(mia, {}));
   EXPECT_EQ(run.Play(mia).BrainCount(), 5);
   run.Await(run.Manager().ProfileSessionManager->GetCurrent()->Reload());
@@ -268,7 +268,7 @@ TEST_F(KidsTest, WhoComesBackPlaysOnWithWhatIsNewer) {
     run.Quit();
     for (int i = 0; i < 2; i++) run.Await(run.Kids().Synchronize(mia, {}));
     run.Manager().ProfileSynchronizerManager->Remove(*mia);
-    app::storage::DeleteWithEarlier(app::ProfileFile(mia->Id()));
+    engine::DeleteWithEarlier(app::ProfileFile(mia->Id()));
     return std::exchange(cloud, {});
   };
   const auto newer = reach(9);
