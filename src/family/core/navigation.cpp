@@ -8,7 +8,6 @@
 #include "family/kids/profile_create_scene_view.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/wumba_family_login_menu_controller.h"
-#include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -97,14 +96,6 @@ Task<void> Play(WumbaFamilyManager& manager, double patience,
   if (onOpened) onOpened();
 }
 
-/// Maybe it isn't who played last. Another app may have told who it is.
-void AskWhoPlays(WumbaFamilyManager& manager) {
-  const auto playing = manager.ProfileManager->Current();
-  const bool isTold =
-      playing && AppInfoUtility::ExtractLaunchParameter("referrerProfile") == playing->Id();
-  if (!isTold) manager.node.Need<who_plays::QuickGameProfileMenuLauncher>().AskWhoPlays();
-}
-
 /// No cover catches the second of two quick touches, which would lead on from there.
 Task<void> GoUncovered(WumbaFamilyManager&, std::function<Task<void>()> way) {
   co_await way();
@@ -156,7 +147,7 @@ void WumbaFamilyManager::GoToGameOrAppsHub(double patience) {
   if (!isReferred && Settings->showAppsHubAtStart)
     GoToIslandsOverview();
   else
-    GoToGame(false, patience, [this] { AskWhoPlays(*this); }).Ignore();
+    GoToGame(false, patience, [this] { onGameBegun(); }).Ignore();
 }
 
 Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patience,

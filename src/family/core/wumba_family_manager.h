@@ -96,6 +96,7 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   std::vector<std::function<void()>> Disposables;  // called at the end, in this order
   std::optional<std::string> ReferrerApp;          // another of the publisher's apps opened this
   engine::Event<> onGoToGame;
+  engine::Event<> onGameBegun;  // the start of the program has led into it
 
   /// Begins all of it, once. After an error it may be tried again.
   engine::Task<void> Initialize();

@@ -1,5 +1,6 @@
 #include "family/who_plays/quick_game_profile_menu_launcher.h"
 
+#include "app/analytics/app_info_utility.h"
 #include "engine/application.h"
 #include "engine/scene.h"
 #include "family/kids/synchronizer_defaults.h"
@@ -9,6 +10,7 @@ namespace family::who_plays {
 void QuickGameProfileMenuLauncher::Start() {
   manager = &node.Need<core::WumbaFamilyManager>();
   engine::application.onPause.Add(this, &QuickGameProfileMenuLauncher::OnApplicationPaused);
+  manager->onGameBegun.Add(this, &QuickGameProfileMenuLauncher::OnGameBegun);
 }
 
 bool QuickGameProfileMenuLauncher::IsCurrentSceneUnaffected() const {
@@ -21,6 +23,13 @@ bool QuickGameProfileMenuLauncher::IsCurrentSceneUnaffected() const {
 
 void QuickGameProfileMenuLauncher::OnApplicationPaused(bool applicationPaused) {
   if (!applicationPaused) AskWhoPlays();
+}
+
+/// Another app may have told who plays.
+void QuickGameProfileMenuLauncher::OnGameBegun() {
+  const auto playing = manager->ProfileManager->Current();
+  const auto told = app::AppInfoUtility::ExtractLaunchParameter("referrerProfile");
+  if (!playing || told != playing->Id()) AskWhoPlays();
 }
 
 void QuickGameProfileMenuLauncher::AskWhoPlays() {

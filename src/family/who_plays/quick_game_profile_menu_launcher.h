@@ -13,12 +13,14 @@ class QuickGameProfileMenuLauncher : public engine::Component {
  public:
   void Start() override;
   void OnApplicationPaused(bool applicationPaused);
-  /// Where there are several, and nobody is disturbed.
-  void AskWhoPlays();
+  void OnGameBegun();
   /// Some screens are better left alone, whatever else is open.
   bool IsCurrentSceneUnaffected() const;
 
  private:
+  /// Where there are several, and nobody is disturbed.
+  void AskWhoPlays();
+
   core::WumbaFamilyManager* manager = nullptr;  // beside it
 };
 
