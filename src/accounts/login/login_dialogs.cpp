@@ -4,6 +4,7 @@
 #include "accounts/login/force_logout.h"
 #include "accounts/login/session_check.h"
 #include "accounts/shell/legacy_localization_manager.h"
+#include "app/logout_dialogue.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "cloudsync/network_error.h"
 #include "engine/cause.h"
@@ -34,6 +35,52 @@ Task<UserPtr> RenewAndLogOut(ILoginAccessController& controller, Token cancellat
   co_await CheckSession(controller, cancellation);
   co_return co_await controller.Logout(cancellation, false);
 }
+
+/// Whoever logs out, or nobody where that was given up.
+class Logout : public app::LogoutDialogue {
+ public:
+  Logout(ILoginAccessController& controller, UserDialogManager& userDialog, std::string name,
+         Token cancellation)
+      : controller(controller),
+        userDialog(userDialog),
+        name(std::move(name)),
+        cancellation(std::move(cancellation)) {}
+  UserPtr left;
+
+ private:
+  Task<bool> AskWhetherToLeave() override {
+    return Ask(userDialog,
+               {.title = title,
+                .message = Text("Pexaro.StatusMenu.LogoutDialogMessage", {name}),
+                .ok = title,
+                .cancel = Text("Pexaro.Cancel")},
+               cancellation);
+  }
+  Task<bool> AskWhetherToLeaveAnyway() override {
+    return Ask(userDialog,
+               {.title = Text("Pexaro.Login.ForceLogoutTitle"),
+                .message = Text("Pexaro.Login.ForceLogoutWarning"),
+                .ok = Text("Pexaro.Login.LogoutAnyways"),
+                .cancel = Text("Pexaro.Cancel"),
+                .isFinal = true},
+               cancellation);
+  }
+  Task<bool> TellOfFailure(std::exception_ptr error, bool allowTryAgain) override {
+    return DisplayLoginAccessErrorMessage(userDialog, title, error, allowTryAgain, cancellation);
+  }
+  Task<void> LogOut() override {
+    left = co_await LogoutWithUserCancellation(controller, userDialog, false, cancellation);
+  }
+  Task<void> LogOutAnyway() override { left = co_await ForceLogout(controller); }
+  bool MayBeMended(const std::exception_ptr& error) const override {
+    return engine::FindCause<LoginAccessException>(error);
+  }
+
+  ILoginAccessController& controller;
+  UserDialogManager& userDialog;
+  const std::string name, title = Text("Pexaro.Login.LogOut");
+  const Token cancellation;
+};
 
 }  // namespace
 
@@ -109,41 +156,10 @@ Task<UserPtr> LogoutWithUserDialog(ILoginAccessController& controller,
                                    bool allowForceQuit, Token cancellation) {
   const auto user = controller.CurrentUser();
   if (!user) co_return nullptr;
-  const std::string title = Text("Pexaro.Login.LogOut"), cancel = Text("Pexaro.Cancel");
-  if (!co_await Ask(userDialog,
-                    {.title = title,
-                     .message = Text("Pexaro.StatusMenu.LogoutDialogMessage", {user->UserName()}),
-                     .ok = title,
-                     .cancel = cancel},
-                    cancellation))
-    co_return nullptr;
-  auto logout = co_await engine::Outcome(
-      LogoutWithUserCancellation(controller, userDialog, false, cancellation));
-  if (logout.Succeeded()) co_return logout.Get();
-  if (logout.WasCancelled()) co_return nullptr;
-  const auto error = logout.result->error;
-  if (!engine::FindCause<LoginAccessException>(error)) logout.Get();
-  if (!allowedRetries)
-    co_await DisplayLoginAccessErrorMessage(userDialog, title, error, false, cancellation);
-  while (allowedRetries-- > 0) {
-    if (!co_await DisplayLoginAccessErrorMessage(userDialog, title, error, true, cancellation))
-      co_return nullptr;
-    logout = co_await engine::Outcome(
-        LogoutWithUserCancellation(controller, userDialog, false, cancellation));
-    if (logout.Succeeded()) co_return logout.Get();
-    if (logout.WasCancelled()) co_return nullptr;
-  }
-  if (!allowForceQuit) co_return nullptr;
-  co_await engine::Delay(.2, cancellation);
-  if (!co_await Ask(userDialog,
-                    {.title = Text("Pexaro.Login.ForceLogoutTitle"),
-                     .message = Text("Pexaro.Login.ForceLogoutWarning"),
-                     .ok = Text("Pexaro.Login.LogoutAnyways"),
-                     .cancel = cancel,
-                     .isFinal = true},
-                    cancellation))
-    co_return nullptr;
-  co_return co_await ForceLogout(controller);
+  const auto logout =
+      engine::Object::Make<Logout>(controller, userDialog, user->UserName(), cancellation);
+  co_await logout->Run(allowedRetries, allowForceQuit, cancellation);
+  co_return logout->left;
 }
 
 Task<UserPtr> ForceLogout(ILoginAccessController& controller) {
