@@ -50,6 +50,7 @@ class WumbaFamilyServiceBackend : public engine::Object, public IWumbaFamilyServ
  private:
   /// As whoever is logged in. An InvalidOperationException tells that nobody is.
   engine::WebRequest Request(std::string method, std::string url) const;
+  void ForgetSharedLogin(const std::string& idToken);
 
   const core::BackendSettings settings;
   const Access access;
