@@ -1,9 +1,8 @@
 #include "family/login/logout.h"
 
-#include "accounts/profiles/waiting.h"
 #include "engine/cause.h"
 #include "engine/loop.h"
-#include "family/core/say.h"
+#include "family/core/wait_for.h"
 #include "family/login/login_access_controller_proxy.h"
 
 namespace family::login {
@@ -50,9 +49,9 @@ Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::stri
 
 Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation,
                                     bool forceLogout) {
-  const auto waiting =
-      accounts::profiles::ShowWaiting(*manager.Spinner, manager.LoginAccessController.get());
-  co_return co_await manager.LoginAccessController->Logout(cancellation, forceLogout, true);
+  const engine::CancellationSource wanted({cancellation});
+  co_return co_await core::WaitFor(
+      manager, manager.LoginAccessController->Logout(wanted, forceLogout, true), wanted);
 }
 
 Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, int allowedRetries,
