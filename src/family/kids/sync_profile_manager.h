@@ -2,6 +2,7 @@
 #pragma once
 
 #include "cloudsync/profiles/sync_profile_manager.h"
+#include "family/core/session.h"
 #include "family/kids/profile_auto_state_transferor.h"
 
 namespace family::kids {
@@ -13,10 +14,12 @@ class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
   SyncProfileManager(std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory,
                      std::shared_ptr<app::IProfileManager> manager,
                      std::shared_ptr<app::IProfileService> service,
-                     SynchronizerManagerPtr synchronizerManager)
+                     SynchronizerManagerPtr synchronizerManager,
+                     std::shared_ptr<const core::Session> session)
       : Base(std::move(manager), std::move(service), synchronizerManager),
         profileStateManagerFactory(std::move(profileStateManagerFactory)),
-        synchronizers(std::move(synchronizerManager)) {}
+        synchronizers(std::move(synchronizerManager)),
+        session(std::move(session)) {}
 
   /// Their progress waits here until they come back.
   void Remove(app::IProfile& profile) override;
@@ -27,10 +30,14 @@ class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
   ProfileTask SynchronizedDelete(app::ProfilePtr profile, engine::Token cancellation) override;
 
  private:
+  /// Not while nobody has registered: the server may have moved the children to their parents'
+  /// account, and its answer was lost.
+  bool IsListWhole() const override { return !session->Data.IsStubUser(); }
   void KeepProgress(const app::IProfile& profile) const;
 
   const std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory;
   const SynchronizerManagerPtr synchronizers;
+  const std::shared_ptr<const core::Session> session;
 };
 
 }  // namespace family::kids
