@@ -1,21 +1,17 @@
 # A room is a folder of src/ with its level. It is built into one library, links all rooms of lower
 # levels and sees the headers of no others. What its *_test.cpp hold goes into the one test program.
 #
-#   room(core LEVEL 3 LIBRARIES ICU::uc EXCEPT "context")
+#   room(core LEVEL 3 LIBRARIES ICU::uc)
 
 set_property(GLOBAL PROPERTY ROOMS "")
 
 function(room folder)
-  cmake_parse_arguments(ROOM "" "LEVEL" "LIBRARIES;EXCEPT" ${ARGN})
+  cmake_parse_arguments(ROOM "" "LEVEL" "LIBRARIES" ${ARGN})
   string(REPLACE "/" "_" name ${folder})
   set(source ${CMAKE_SOURCE_DIR}/src/${folder})
 
   file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${source}/*.cpp)
   file(GLOB_RECURSE headers CONFIGURE_DEPENDS ${source}/*.h)
-  foreach(other ${ROOM_EXCEPT})
-    list(FILTER sources EXCLUDE REGEX "^${source}/${other}/")
-    list(FILTER headers EXCLUDE REGEX "^${source}/${other}/")
-  endforeach()
   set(tests ${sources})
   list(FILTER sources EXCLUDE REGEX "_test\\.cpp$")
   list(FILTER tests INCLUDE REGEX "_test\\.cpp$")

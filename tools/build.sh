@@ -30,6 +30,10 @@ if [ -n "$missing" ]; then
     fail "Could not install them. Is there a network? The whole story is in $log."
 fi
 
+# Without a place for its cache, ccache compiles nothing.
+cache=$(ccache --get-config cache_dir) && mkdir -p "$cache" 2>/dev/null && [ -w "$cache" ] ||
+  export CCACHE_DISABLE=1
+
 if [ ! -f "$folder/build.ninja" ]; then
   echo "Building for the first time: this takes a few minutes."
   cmake --preset "$preset" >"$log" 2>&1 || fail "Could not prepare the build. The whole story is in $log."

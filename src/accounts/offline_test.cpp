@@ -7,7 +7,7 @@
 #include "accounts/teacher/teacher_mode.h"
 #include "accounts/visit_test.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 #include "engine/texts.h"
 
@@ -158,7 +158,7 @@ TEST_F(OfflineTest, UnreadableRecordsAreReplaced) {
     ASSERT_NE(text.find(part), text.npos);
     text.replace(text.find(part), std::string(part).size(), broken);
     engine::WriteFile(file, text);
-    engine::DeleteFile(app::storage::EarlierFile(file));
+    engine::DeleteFile(engine::EarlierFile(file));
     engine::DeleteFile(kept);
     Visit run;
     const bool isUser = std::string(part).find("userType") != std::string::npos;

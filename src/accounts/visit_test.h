@@ -3,9 +3,9 @@
 
 #include <gtest/gtest.h>
 
-#include "accounts/login/login_access_mode.h"
 #include "accounts/profiles/profile_records.h"
 #include "accounts/server/backend_settings.h"
+#include "accounts/session/login_access_mode.h"
 #include "accounts/session/user_type.h"
 #include "app/look/modal.h"
 #include "app/profiles/profile_session_manager.h"
@@ -88,7 +88,7 @@ class InMode {
     engine::Rehearsal::applicationSetup = [=, before = before] {
       auto setup = before();
       setup.bindings = [=, bindings = setup.bindings](engine::Container& container) {
-        container.Bind(login::FindLoginAccessMode(mode));
+        container.Bind(session::FindLoginAccessMode(mode));
         container.Bind(std::make_shared<server::BackendSettings>(server::BackendSettings{
             .host = address,
             .connectionCheck = address,

@@ -1,6 +1,7 @@
 #include "engine/files.h"
 
 #include <fcntl.h>
+#include <sys/stat.h>
 #include <unistd.h>
 
 #include <algorithm>
@@ -50,6 +51,10 @@ class Handle {
     if (result < 0) Fail(file, errno);
     return result;
   }
+  void Write(const std::string& text) const {
+    for (size_t done = 0; done < text.size();)
+      done += Check(write(number, &text[done], text.size() - done));
+  }
 
   const fs::path file;
   const int number;
@@ -94,13 +99,20 @@ void WriteFile(const fs::path& file, const std::string& text) {
   {
     const Handle handle(file, mkostemps(beside.data(), unfinished.size(), O_CLOEXEC));
     Finally clean([&] { unlink(beside.c_str()); });
-    for (size_t done = 0; done < text.size();)
-      done += handle.Check(write(handle.number, &text[done], text.size() - done));
+    handle.Write(text);
     handle.Check(fsync(handle.number));
     if (rename(beside.c_str(), file.c_str()) != 0) Fail(file, errno);
   }
   const Handle handle(folder, open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC));
   fsync(handle.number);  // the name is on the disk, too
+}
+
+void AppendToFile(const fs::path& file, const std::string& text) {
+  constexpr mode_t forItsOwner = S_IRUSR | S_IWUSR;
+  const Handle handle(file,
+                      open(file.c_str(), O_WRONLY | O_APPEND | O_CREAT | O_CLOEXEC, forItsOwner));
+  fchmod(handle.number, forItsOwner);  // older versions let others read it
+  handle.Write(text);
 }
 
 fs::path KeepBroken(const fs::path& file) {

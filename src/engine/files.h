@@ -1,4 +1,5 @@
-// Files of the game: whole texts, written so that a crash leaves the old one or the new one.
+// Files of the game: whole texts, written so that a crash leaves the old one or the new one. Nobody
+// but their owner can read them.
 #pragma once
 
 #include <filesystem>
@@ -19,6 +20,8 @@ std::string ReadFile(const std::filesystem::path& file);
 /// Makes the folder where it is missing. What fails leaves the old file as it was. Several programs
 /// may write one file at once: one of the texts is in it then, whole.
 void WriteFile(const std::filesystem::path& file, const std::string& text);
+/// For logs, which grow line by line: what a crash leaves of the last one is no matter.
+void AppendToFile(const std::filesystem::path& file, const std::string& text);
 /// Keeps the present content beside the file, for people, before something unreadable is written
 /// over. Returns where: "app.json.broken", or "app.json.broken2" if another one is kept there.
 std::filesystem::path KeepBroken(const std::filesystem::path& file);

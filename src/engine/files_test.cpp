@@ -1,6 +1,9 @@
 #include "engine/files_test.h"
 
+#include <fstream>
+
 #include "engine/application.h"
+#include "engine/earlier_file.h"
 #include "engine/preferences.h"
 
 namespace engine {
@@ -84,6 +87,7 @@ TEST_F(Files, PreferencesOutliveTheProgramAndABrokenFile) {
 
   const fs::path file = folder / "preferences.json", kept = folder / "preferences.json.broken";
   for (const std::string broken : {"{broken", "{broken again"}) {
+    DeleteFile(EarlierFile(file));
     WriteFile(file, broken);
     Preferences().Has("locale");
     Preferences after;
@@ -94,7 +98,68 @@ TEST_F(Files, PreferencesOutliveTheProgramAndABrokenFile) {
   }
   EXPECT_EQ(ReadFile(kept), "{broken");
   EXPECT_EQ(ReadFile(kept.string() + "2"), "{broken again");
-  EXPECT_EQ(FilesIn(folder).size(), 3);
+  EXPECT_EQ(FilesIn(folder).size(), 4);
+}
+
+TEST_F(Files, PreferencesSurviveADiskThatSpoilsOneOfTheirFiles) {
+  Preferences one;
+  one.Set("locale", "en");
+  one.Set("login", "secret");
+  one.Save();
+  one.Delete("login");
+  one.Save();
+  const fs::path file = folder / "preferences.json";
+  const auto read = [] {
+    Preferences next;
+    EXPECT_EQ(next.Get("locale"), "en");
+    EXPECT_FALSE(next.Has("login")) << "it was deleted";
+    EXPECT_EQ(next.Get("kids"), std::nullopt);
+    return next;
+  };
+  for (auto& spoilt : {file, EarlierFile(file)}) {
+    const std::string text = ReadFile(spoilt);
+    for (size_t bit = 0; bit < 8 * text.size(); bit++) {
+      std::string wrong = text;
+      wrong[bit / 8] ^= char(1 << bit % 8);
+      SCOPED_TRACE(wrong);
+      std::ofstream(spoilt) << wrong;
+      read();
+      DeleteFile(file.string() + ".broken");
+    }
+    DeleteFile(spoilt);
+    read();
+    std::ofstream(spoilt) << text;
+  }
+  fs::remove(file);
+  fs::create_directory(file);  // there, but can't be read
+  auto next = read();
+  next.Set("stars", "3");
+  next.Save();
+  EXPECT_EQ(read().Get("stars"), "3");
+}
+
+TEST_F(Files, PreferencesSurviveKillsAndFullDisks) {
+  Preferences one;
+  int saved = 0;
+  const auto save = [&] {
+    one.Set("kids", std::string(5'000, 'k') + std::to_string(++saved));
+    one.Save();
+  };
+  const auto read = [] { return std::stoi(Preferences().Get("kids")->substr(5'000)); };
+  const fs::path file = folder / "preferences.json", away = folder / "away";
+  for (int i = 0; i < 15; i++) {
+    KillWhile(save, i * 373 % 5000);
+    ASSERT_GT(read(), saved) << "what was saved is lost";
+    if (!exists(EarlierFile(file))) continue;  // the first save was not over
+    fs::rename(file, away);
+    EXPECT_GE(read(), saved);
+    fs::rename(away, file);
+    saved = read();
+  }
+  for (const size_t room : {0, 5'000}) {
+    EXPECT_FALSE(WritesWithin(room, save));
+    EXPECT_EQ(read(), saved);
+  }
 }
 
 TEST_F(Files, PreferencesThatCantBeReadForAMomentAreNotWrittenOver) {
@@ -105,6 +170,7 @@ TEST_F(Files, PreferencesThatCantBeReadForAMomentAreNotWrittenOver) {
   const fs::path file = folder / "preferences.json", away = folder / "away";
   fs::rename(file, away);
   fs::create_directory(file);  // there, but can't be read
+  DeleteFile(EarlierFile(file));
   Preferences next;
   EXPECT_FALSE(next.Has("locale"));
   next.Set("locale", "fr");
@@ -124,7 +190,7 @@ TEST_F(Files, PreferencesAreWrittenWhenTheProgramIsPutAwayOrEnds) {
     preferences.Set("locale", "en");
     moment();
     EXPECT_EQ(Preferences().Get("locale"), "en");
-    DeleteFile(folder / "preferences.json");
+    DeleteWithEarlier(folder / "preferences.json");
   }
   application.Pause(false);
 }

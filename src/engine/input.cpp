@@ -48,19 +48,28 @@ void Input::NextFrame() {
     }
   }
   told = std::move(later);
+  NextKeys();
+}
 
+/// Whoever reads a frame takes its letters first, and then its keys. So what was told after a key
+/// that changes letters waits for the next frame, as all does that was told after it.
+void Input::NextKeys() {
   std::erase_if(keys, [](auto& key) { return key.second == Change::Released; });
   for (auto& [key, change] : keys) change.reset();
-  std::deque<std::pair<Key, Change>> laterKeys;
-  for (auto& [key, change] : std::exchange(toldKeys, {})) {
+  typed.clear();
+  for (bool isFull = false; !isFull && !toldKeys.empty(); toldKeys.pop_front()) {
+    const auto [key, change] = toldKeys.front();
+    if (change == Change::Typed) {
+      typed += char(key);
+      continue;
+    }
     const auto held = keys.find(key);
-    if (held != keys.end() && held->second)
-      laterKeys.emplace_back(key, change);
-    else if (held != keys.end() || change == Change::Pressed)
-      if (held == keys.end() || change == Change::Released) keys[key] = change;
+    if (held != keys.end() && held->second) break;  // one change a frame
+    if ((held != keys.end()) != (change == Change::Released)) continue;
+    keys[key] = change;
+    const bool writes = key >= Key::Space && key < Key::Delete;
+    isFull = change == Change::Pressed && !writes;
   }
-  toldKeys = std::move(laterKeys);
-  typed = std::exchange(toldLetters, {});
 }
 
 }  // namespace engine

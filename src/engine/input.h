@@ -75,7 +75,9 @@ class Input {
   void CancelAll();
   void PressKey(Key key) { toldKeys.push_back({key, Change::Pressed}); }
   void ReleaseKey(Key key) { toldKeys.push_back({key, Change::Released}); }
-  void Type(const std::string& letters) { toldLetters += letters; }
+  void Type(const std::string& letters) {
+    for (char letter : letters) toldKeys.push_back({Key(letter), Change::Typed});
+  }
   void Tilt(Quaternion to) { attitude = to; }
   /// What is only touched or stands on a table is tilted with the arrow keys: further, the longer
   /// one is held. Whoever asks next finds it straight again.
@@ -88,8 +90,9 @@ class Input {
   void NextFrame();
 
  private:
-  enum class Change { Pressed, Released };
+  enum class Change { Pressed, Released, Typed };
   void Tell(int finger, Vector2 pixel, TouchPhase phase) { told.push_back({finger, pixel, phase}); }
+  void NextKeys();
   bool Is(Key key, Change change) const {
     const auto changed = keys.find(key);
     return changed != keys.end() && changed->second == change;
@@ -99,7 +102,7 @@ class Input {
   std::deque<Touch> told;
   std::map<Key, std::optional<Change>> keys;  // held ones, and how they changed in this frame
   std::deque<std::pair<Key, Change>> toldKeys;
-  std::string typed, toldLetters;
+  std::string typed;
   Quaternion attitude = Quaternion::Euler(0, 0, 90);
   float tiltByKeys = 0;  // degrees
   int attitudeUsers = 0;

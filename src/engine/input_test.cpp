@@ -110,6 +110,30 @@ TEST(InputTest, LosesNoTapHoweverQuick) {
   }
 }
 
+TEST(InputTest, KeysAndLettersKeepTheirOrder) {
+  using enum Key;
+  // Told within one frame: keys and what they write, "<" for Backspace and "(" for Left.
+  for (const std::string& told : {"Stn<e", "<<a", "a(<b", "(<(a"}) {
+    Input input;
+    const auto keyOf = [](char letter) {
+      return letter == '<' ? Backspace : letter == '(' ? Left : Key(letter);
+    };
+    for (char letter : told) {
+      input.PressKey(keyOf(letter));
+      if (keyOf(letter) == Key(letter)) input.Type({letter});
+      input.ReleaseKey(keyOf(letter));
+    }
+    std::string read;
+    for (int frame = 0; frame < 9; frame++) {
+      input.NextFrame();
+      read += input.Typed();
+      if (input.Pressed(Backspace)) read += '<';
+      if (input.Pressed(Left)) read += '(';
+    }
+    EXPECT_EQ(read, told);
+  }
+}
+
 TEST(InputTest, TellsWhereTheFingerIs) {
   Input input;
   input.Press({1, 1});

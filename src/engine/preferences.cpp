@@ -1,5 +1,7 @@
 #include "engine/preferences.h"
 
+#include "engine/checksum.h"
+#include "engine/earlier_file.h"
 #include "engine/files.h"
 #include "engine/log.h"
 #include "engine/record.h"
@@ -9,11 +11,45 @@ namespace {
 
 struct Texts {
   std::map<std::string, std::string> values;
+  std::optional<uint32_t> checksum;  // none in old files
+
   template <class V>
   void Describe(V&& field) {
     field("values", values);
+    field("checksum", checksum);
+  }
+  void BeforeWrite() { checksum = Sum(); }
+  bool IsWhole() const { return !checksum || checksum == Sum(); }
+
+ private:
+  uint32_t Sum() const {
+    std::vector<std::string> texts;
+    for (auto& [key, value] : values) texts.insert(texts.end(), {key, value});
+    return Checksum(std::move(texts));
   }
 };
+
+/// None for a file that is missing, or no record.
+std::optional<Texts> Read(const std::filesystem::path& file) {
+  try {
+    return FromJson<Texts>(ReadFile(file));
+  } catch (const FileNotFoundException&) {
+  } catch (const DirectoryNotFoundException&) {
+  } catch (const IOException&) {
+    if (!PutAside(file)) throw;
+  } catch (const ArgumentException& error) {
+    LogWarning(file.string() + " can't be read. " + error.what());
+  }
+  return {};
+}
+
+/// For a file that isn't whole: the one beside it counts. If that isn't, either, a wrong letter is
+/// better than nothing.
+std::optional<Texts> Rescue(const std::filesystem::path& file, std::optional<Texts> spoilt) {
+  if (exists(file)) LogWarning(KeepBroken(file).string() + " is kept, for the file is damaged");
+  auto earlier = Read(EarlierFile(file));
+  return !spoilt || (earlier && earlier->IsWhole()) ? earlier : spoilt;
+}
 
 }  // namespace
 
@@ -25,18 +61,15 @@ std::map<std::string, std::string>& Preferences::Values() {
   }
   if (isRead) return values;
   try {
-    const std::string text = ReadFile(file);
-    try {
-      values.merge(FromJson<Texts>(text).values);
-    } catch (const ArgumentException& error) {
-      LogWarning(KeepBroken(file).string() + " is kept, for it can't be read. " + error.what());
+    auto texts = Read(file);
+    if (!texts || !texts->IsWhole()) {
+      texts = Rescue(file, texts);
+      hasChanged |= texts.has_value();  // the next save mends the file
     }
-  } catch (const FileNotFoundException&) {  // there is none yet
-  } catch (const DirectoryNotFoundException&) {
-  } catch (const IOException&) {
-    return values;
+    if (texts) values.merge(texts->values);
+    isRead = true;
+  } catch (const IOException&) {  // it may be readable later
   }
-  isRead = true;
   return values;
 }
 
@@ -60,10 +93,10 @@ void Preferences::DeleteAll() {
 }
 
 void Preferences::Save() {
-  Texts texts{Values()};
+  Texts texts{Values(), {}};
   if (!hasChanged) return;
   if (!isRead) throw IOException(file.string() + " can't be read, so it isn't written over");
-  WriteFile(file, ToJson(texts));
+  WriteTwice(file, ToJson(texts));
   hasChanged = false;
 }
 

@@ -8,9 +8,9 @@
 
 namespace engine {
 
-/// Kept in one file of the data folder, which is read when it is first asked. Changes are written
-/// when the program is put away or ends. While there is a file that can't be read, nothing is
-/// written over it; what is set meanwhile joins its values later.
+/// Kept in one file of the data folder, and once more beside it. They are read when it is first
+/// asked. Changes are written when the program is put away or ends. While there are only files that
+/// can't be read, nothing is written over them; what is set meanwhile joins their values later.
 class Preferences {
  public:
   std::optional<std::string> Get(const std::string& key);

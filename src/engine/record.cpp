@@ -351,6 +351,14 @@ bool RecordReader::Truth() const {
 }
 
 int64_t RecordReader::Integer(int64_t least, int64_t most) const {
+  if (const auto* text = place->Here().As<std::string>()) {  // some servers write them so
+    int64_t number = 0;
+    const char* const end = text->data() + text->size();
+    const auto [stop, error] = std::from_chars(text->data(), end, number);
+    if (error != std::errc() || stop != end || number < least || number > most)
+      Fail("such whole number");
+    return number;
+  }
   // The library keeps only the negative ones with a sign.
   const auto* negative = place->Here().As<int64_t>();
   if (!negative) return int64_t(Unsigned(uint64_t(most)));
@@ -399,7 +407,7 @@ void RecordReader::References() {
     auto read = [&](std::shared_ptr<SharedRecord> record) {
       place->path.resize(depth);
       EnterItem(i);
-      if (!Enter("fields")) return;
+      if (!Enter("fields")) Fail("record with fields");
       NeedObject();
       record->Read(*this);
       place->references[i] = record;

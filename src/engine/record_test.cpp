@@ -233,6 +233,10 @@ TEST(Records, NestedWithoutEndAreRefused) {
   family->self = nullptr;
 }
 
+TEST(Records, NumbersMayStandAsTexts) {
+  EXPECT_EQ(FromJson<Child>(R"({"pets":[{"legs":"3"}]})").pets.at(0).legs, 3);
+}
+
 TEST(Records, UnreadableTextSaysWhere) {
   struct Case {
     std::string text, says;
@@ -244,6 +248,7 @@ TEST(Records, UnreadableTextSaysWhere) {
       {R"({"share":1e999})", "at character 14"},
       {R"({"share":1e39})", "share is no such number"},
       {R"({"pets":[{},{"legs":"four"}]})", "pets[1].legs is no such whole number"},
+      {R"({"pets":[{"legs":"3000000000"}]})", "pets[0].legs is no such whole number"},
       {R"({"pets":[{"legs":3000000000}]})", "pets[0].legs is no such whole number"},
       {R"({"pets":[7]})", "pets[0] is no record"},
       {R"({"tired":1})", "tired is no truth"},

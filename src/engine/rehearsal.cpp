@@ -9,6 +9,8 @@
 namespace engine {
 namespace {
 
+constexpr double handTime = .5;  // seconds from one place to another
+
 SceneSetup Named(const std::string& scene, SceneSetup setup) {
   setup.name = scene;
   setup.build = SceneCatalog::Find(scene);
@@ -26,6 +28,7 @@ Rehearsal::Rehearsal(SceneSetup setup, int seed) {
   pointers = Pointers();
   random.Seed(seed);
   randomScenery.Seed(seed);
+  thoughts.Seed(seed);
   OnLog().Add(ear.get(), [this](const LogEntry& entry) { log.push_back(entry); });
   SceneSetup above = applicationSetup();
   above.isApplication = true;
@@ -43,8 +46,12 @@ void Rehearsal::Run(const Task<Ref<Scene>>& opening) {
 Rehearsal::~Rehearsal() {
   application.Close();
   loop.Frame(0);
+  static size_t lastLeft = 0;  // whoever comes later isn't blamed for it
   for (auto& [number, flow] : Flow::Running())
-    onFault(std::string("A flow is left behind: ") + flow->name);
+    if (number > lastLeft) {
+      lastLeft = number;
+      onFault(std::string("A flow is left behind: ") + flow->name);
+    }
   for (auto& entry : log)
     if (entry.type != LogType::Log && entry.type != LogType::Warning)
       onFault("Nobody expected: " + entry.text);
@@ -78,7 +85,20 @@ Vector2 Rehearsal::PixelOf(const Node& node) const {
   return Camera::MainView().WorldToScreen(node.WorldPosition()).Flat();
 }
 
+void Rehearsal::Think() {
+  if (!takesTime) return;
+  Seconds(thoughts.Float(2, 4) + handTime);
+  hand.reset();
+}
+
+void Rehearsal::MoveHand(Vector2 pixel) {
+  constexpr float near = 200;  // pixels
+  if (takesTime && hand && (pixel - *hand).Length() > near) Seconds(handTime);
+  hand = pixel;
+}
+
 void Rehearsal::Tap(Vector2 pixel) {
+  MoveHand(pixel);
   input.Press(pixel);
   Seconds(.1);
   input.Release(pixel);
@@ -86,6 +106,7 @@ void Rehearsal::Tap(Vector2 pixel) {
 }
 
 void Rehearsal::Drag(Vector2 from, Vector2 to, double seconds) {
+  MoveHand(from);
   input.Press(from);
   Frames(1);
   const int steps = std::max<int>(1, std::lround(seconds / frame));
@@ -94,6 +115,7 @@ void Rehearsal::Drag(Vector2 from, Vector2 to, double seconds) {
     Frames(1);
   }
   input.Release(to);
+  hand = to;
   Frames(1);
 }
 

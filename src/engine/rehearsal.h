@@ -7,6 +7,7 @@
 #pragma once
 
 #include "engine/log.h"
+#include "engine/random.h"
 #include "engine/scene.h"
 #include "engine/type_name.h"
 
@@ -54,6 +55,12 @@ class Rehearsal {
   void Drag(Vector2 from, Vector2 to, double seconds = .3);
   void PressBack();
 
+  /// Plays as a child does who takes its time: it thinks for 2 to 4 seconds before each step, and
+  /// its hand needs half a second from one place to another. Otherwise nothing waits.
+  bool takesTime = false;
+  /// Whoever plays a game says with it where a step begins. Then the hand is where it touches next.
+  void Think();
+
   /// What was logged since the last call. Errors that nobody took by then are faults.
   std::vector<LogEntry> TakeLog() { return std::exchange(log, {}); }
 
@@ -63,8 +70,11 @@ class Rehearsal {
 
  private:
   void Run(const Task<Ref<Scene>>& opening);
+  void MoveHand(Vector2 pixel);
 
   Ref<Scene> scene;
+  Random thoughts;              // their length changes nothing that the game draws
+  std::optional<Vector2> hand;  // where it touched last, unless it has moved on
   std::vector<LogEntry> log;
   const std::shared_ptr<Living> ear = std::make_shared<Living>();
 };

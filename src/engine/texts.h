@@ -53,6 +53,11 @@ inline Texts& GetTexts() {
   static Texts texts = Texts::Shipped();
   return texts;
 }
+/// What people read now: `TextOf("Shop", "Stars", {3})`.
+inline std::string TextOf(const std::string& table, const std::string& key,
+                          const std::vector<FormatValue>& arguments = {}) {
+  return GetTexts().Get(table, key, arguments);
+}
 
 /// A text that is looked up whenever it is read.
 struct LocalizedText {
@@ -64,8 +69,8 @@ struct LocalizedText {
   template <std::convertible_to<FormatValue>... Values>
   std::string Text(const Values&... values) const {
     if (IsEmpty()) return "";
-    if constexpr (sizeof...(values) > 0) return GetTexts().Get(table, key, {values...});
-    return GetTexts().Get(table, key, arguments);
+    if constexpr (sizeof...(values) > 0) return TextOf(table, key, {values...});
+    return TextOf(table, key, arguments);
   }
 };
 

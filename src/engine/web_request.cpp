@@ -19,7 +19,14 @@ namespace fs = std::filesystem;
 
 namespace {
 
-bool IsSecure(const std::string& url) { return strncasecmp(url.c_str(), "https:", 6) == 0; }
+/// None where it can't be read.
+Uri Parts(const std::string& url) {
+  try {
+    return Uri::FromText(url);
+  } catch (const FormatException&) {
+    return {};
+  }
+}
 
 bool IsSameName(const std::string& one, std::string_view other) {
   return one.size() == other.size() && strncasecmp(one.data(), other.data(), one.size()) == 0;
@@ -45,6 +52,12 @@ std::string Message(WebRequestException::Kind kind, const std::string& error,
 }
 
 }  // namespace
+
+bool IsConfidential(const std::string& url) {
+  const Uri uri = Parts(url);
+  const bool isHere = uri.host == "127.0.0.1" || uri.host == "localhost" || uri.host == "::1";
+  return uri.scheme == "https" || (uri.scheme == "http" && isHere);
+}
 
 void WebHeaders::Set(const std::string& name, std::string value) {
   for (auto& header : *this)
@@ -144,8 +157,8 @@ CURL* Transfer::Begin() {
   Set(CURLOPT_PATH_AS_IS, 1L);
   Set(CURLOPT_PROTOCOLS_STR, "http,https");
   // What was asked for in secret is never read in the open.
-  Set(CURLOPT_REDIR_PROTOCOLS_STR, IsSecure(request.url) ? "https" : "http,https");
-  Set(CURLOPT_FOLLOWLOCATION, long(request.followRedirects));
+  Set(CURLOPT_REDIR_PROTOCOLS_STR, Parts(request.url).scheme == "https" ? "https" : "http,https");
+  Set(CURLOPT_FOLLOWLOCATION, long(request.redirects == Redirects::Follow));
   Set(CURLOPT_MAXREDIRS, 32L);
   Set(CURLOPT_TIMEOUT, long(request.timeout));
 
@@ -228,11 +241,14 @@ bool Transfer::FinishFile() {
 }
 
 void Transfer::End(CURLcode code) {
+  const bool isRedirect = reply.status / 100 == 3;
+  if (code == CURLE_OK && isRedirect && request.redirects == Redirects::Refuse)
+    code = CURLE_TOO_MANY_REDIRECTS;
   if (code == CURLE_OK && GoesToFile() && !FinishFile()) code = CURLE_WRITE_ERROR;
   if (code != CURLE_OK) {
     std::error_code ignored;
     if (!request.file.empty()) fs::remove(Unfinished(), ignored);
-    const bool isLate = code == CURLE_OPERATION_TIMEDOUT, isRedirect = reply.status / 100 == 3;
+    const bool isLate = code == CURLE_OPERATION_TIMEDOUT;
     failure = isLate || isRedirect || !reply.status ? Kind::Connection : Kind::Data;
     error = isLate ? "Request timeout" : *details ? details : curl_easy_strerror(code);
     if (failure == Kind::Connection) reply = {};
@@ -244,7 +260,8 @@ void Transfer::End(CURLcode code) {
 }
 
 /// Moves the bytes on a thread of its own: a secure connection takes tens of milliseconds to begin,
-/// and no frame may wait for that.
+/// and no frame may wait for that. A class that wakes asks for a hundred things at once: a few of
+/// them go at a time, or the server turns all away.
 class Network {
  public:
   ~Network() { Close(); }
@@ -271,7 +288,18 @@ class Network {
   }
 
  private:
+  using Clock = std::chrono::steady_clock;
+  struct Running {
+    std::shared_ptr<Transfer> transfer;
+    Clock::time_point begun;
+  };
+  static constexpr size_t atATime = 8;
+  /// For so long one counts among them: a silent server doesn't hold up the others.
+  static constexpr std::chrono::milliseconds patience{500};
+
   void Run(std::stop_token stop);
+  /// Puts what was begun behind what still waits.
+  void TakeOver(std::vector<std::shared_ptr<Transfer>>& waiting);
 
   std::jthread thread;
   std::atomic<CURLM*> connections = nullptr;
@@ -279,29 +307,43 @@ class Network {
   std::vector<std::shared_ptr<Transfer>> begun;  // the thread takes them from here
 } network;
 
+void Network::TakeOver(std::vector<std::shared_ptr<Transfer>>& waiting) {
+  const std::scoped_lock lock(mutex);
+  std::ranges::move(begun, std::back_inserter(waiting));
+  begun.clear();
+  std::erase_if(waiting, [](auto& transfer) { return transfer->unwanted.load(); });
+}
+
 void Network::Run(std::stop_token stop) {
   curl_global_init(CURL_GLOBAL_ALL);
   CURLM* const multi = connections = curl_multi_init();
-  std::map<CURL*, std::shared_ptr<Transfer>> running;
+  std::map<CURL*, Running> running;
+  std::vector<std::shared_ptr<Transfer>> waiting;
   const auto end = [&](CURL* handle, CURLcode code) {
     curl_multi_remove_handle(multi, handle);
-    running.extract(handle).mapped()->End(code);
+    running.extract(handle).mapped().transfer->End(code);
   };
   while (!stop.stop_requested()) {
-    {
-      const std::scoped_lock lock(mutex);
-      for (auto& transfer : std::exchange(begun, {})) {
-        CURL* const handle = transfer->Begin();
-        curl_multi_add_handle(multi, handle);
-        running[handle] = std::move(transfer);
-      }
-    }
     int left;
     curl_multi_perform(multi, &left);
     while (const CURLMsg* message = curl_multi_info_read(multi, &left))
       end(message->easy_handle, message->data.result);
-    curl_multi_poll(multi, nullptr, 0, 60'000, nullptr);  // or until there is something to do
+
+    TakeOver(waiting);
+    const auto now = Clock::now();
+    size_t busy = std::ranges::count_if(
+        running, [&](auto& each) { return now - each.second.begun < patience; });
+    // The latest first: that is what people wait for.
+    for (; busy < atATime && !waiting.empty(); busy++, waiting.pop_back()) {
+      CURL* const handle = waiting.back()->Begin();
+      curl_multi_add_handle(multi, handle);
+      running[handle] = {waiting.back(), now};
+    }
+    // Until there is something to do.
+    curl_multi_poll(multi, nullptr, 0, waiting.empty() ? 60'000 : 50, nullptr);
   }
+  TakeOver(waiting);
+  for (auto& transfer : waiting) transfer->End(CURLE_ABORTED_BY_CALLBACK);
   while (!running.empty()) end(running.begin()->first, CURLE_ABORTED_BY_CALLBACK);
 }
 
@@ -316,6 +358,12 @@ Task<WebReply> Send(WebRequest request, Token token) {
       sending.Fail(std::make_exception_ptr(ArgumentException("A header has several lines")));
       return sending;
     }
+  if (!IsConfidential(request.url)) {
+    sending.Fail(std::make_exception_ptr(
+        WebRequestException(WebRequestException::Kind::Connection,
+                            "The address of a server begins with https://", {})));
+    return sending;
+  }
 
   const auto transfer = std::make_shared<Transfer>(std::move(request));
   // Goes with the last who holds the task.

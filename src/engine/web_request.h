@@ -28,14 +28,20 @@ struct FormPart {
 /// Names and values, in the order in which they are sent.
 using FormFields = std::vector<std::pair<std::string, std::string>>;
 
+enum class Redirects {
+  Follow,
+  Refuse,  // for what carries secrets: a server that leads elsewhere counts as unreachable
+  Show,    // they are the reply
+};
+
 struct WebRequest {
   std::string method = "GET";
   std::string url;  // sent as it stands
   WebHeaders headers = {};
   std::string body = "";
-  int timeout = 0;                 // seconds for all of it; 0 is no limit
+  int timeout = 0;                 // seconds for all of it, once it is on its way; 0 is no limit
   size_t longestReply = 64 << 20;  // a longer one is broken off
-  bool followRedirects = true;
+  Redirects redirects = Redirects::Follow;
   std::filesystem::path file = {};                // takes the reply's body, if that is no error
   std::function<void(float)> progress = nullptr;  // from 0 to 1, once a frame
 
@@ -50,6 +56,9 @@ struct WebReply {
   WebHeaders headers;
   std::string body;
 };
+
+/// Whether nobody can listen on the way there: by https, or on this machine. `Send` goes no other.
+bool IsConfidential(const std::string& url);
 
 class WebRequestException : public Exception {
  public:
@@ -70,7 +79,7 @@ class WebRequestException : public Exception {
 };
 
 /// Fails with a WebRequestException. The request is broken off when it is cancelled, and when
-/// nobody holds the task any more.
+/// nobody holds the task any more. Of many, a few are on their way at a time, the latest first.
 Task<WebReply> Send(WebRequest request, Token token = {});
 
 /// Breaks off whatever is still on its way: the program ends.

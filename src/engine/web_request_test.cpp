@@ -100,6 +100,67 @@ TEST_F(WebRequests, TellHowTheyFailed) {
   EXPECT_THROW(Get(Send({.url = "", .headers = {{"A", "1\r\nB: 2"}}})), ArgumentException);
 }
 
+TEST_F(WebRequests, CarrySecretsToNobodyElse) {
+  const auto end = [](WebRequest request) {
+    request.method = "POST";
+    request.redirects = Redirects::Refuse;
+    try {
+      return std::to_string(Get(Send(request)).status);
+    } catch (const WebRequestException& error) {
+      return std::string(error.kind == Kind::Connection ? "no connection" : error.what());
+    }
+  };
+  const WebServer other({WebServer::Reply("200 OK")});
+  for (const std::string status : {"307 Go", "302 Go", "304 Same"}) {
+    const WebServer server({{"HTTP/1.1 " + status + "\r\nLocation: " + other.Url() + "\r\n\r\n"}});
+    EXPECT_EQ(end({.url = server.Url(), .body = "secret"}), "no connection") << status;
+  }
+  EXPECT_TRUE(other.Requests().empty());
+
+  for (const char* url : {"http://127.0.0.1.example/", "http://127.0.0.1@a.example/", "a.example",
+                          "HTTP://a.example", "ftp://localhost/", ""})
+    EXPECT_EQ(end({.url = url}), "no connection") << url;
+  for (const char* url : {"HTTPS://a.example", "http://localhost:8080/", "http://[::1]/a"})
+    EXPECT_TRUE(IsConfidential(url)) << url;
+}
+
+/// Holds all who come, and says nothing.
+struct SilentServer {
+  SilentServer() {
+    sockaddr_in address{.sin_family = AF_INET, .sin_addr = {htonl(INADDR_LOOPBACK)}};
+    socklen_t size = sizeof address;
+    bind(listener, reinterpret_cast<sockaddr*>(&address), size);
+    getsockname(listener, reinterpret_cast<sockaddr*>(&address), &size);
+    url = "http://127.0.0.1:" + std::to_string(ntohs(address.sin_port));
+    listen(listener, 100);
+  }
+  ~SilentServer() {
+    for (const int each : guests) close(each);
+    close(listener);
+  }
+  size_t CountGuests() {
+    for (int guest; (guest = accept(listener, nullptr, nullptr)) >= 0;) guests.push_back(guest);
+    return guests.size();
+  }
+  const int listener = socket(AF_INET, SOCK_STREAM | SOCK_CLOEXEC | SOCK_NONBLOCK, 0);
+  std::string url;
+  std::vector<int> guests;
+};
+
+TEST_F(WebRequests, GoAFewAtATimeAndWaitForNoSilentOne) {
+  SilentServer silent;
+  std::vector<Task<WebReply>> crowd;
+  for (int i = 0; i < 60; i++) crowd.push_back(Send({.url = silent.url}));
+  EXPECT_TRUE(Soon([&] { return silent.CountGuests() > 0; }));
+  std::this_thread::sleep_for(100ms);
+  EXPECT_LT(silent.CountGuests(), 30);
+
+  const WebServer server({WebServer::Reply("200 OK")});
+  Get(Send({.url = server.Url()}));
+  EXPECT_LT(silent.CountGuests(), 60) << "who comes last is served first";
+  EXPECT_TRUE(Soon([&] { return silent.CountGuests() == 60; }));
+}
+
 TEST_F(WebRequests, LoadFilesThatAreThereOnceTheyAreWhole) {
   WebServer server({WebServer::Reply("200 OK", "film"),
                     {"HTTP/1.1 200 OK\r\nContent-Length: 9\r\n\r\nhalf"},

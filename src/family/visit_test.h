@@ -4,7 +4,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/rehearsal.h"
-#include "family/core/wumba_family_installer.h"
+#include "family/frame/wumba_family_installer.h"
 
 namespace family {
 
@@ -12,7 +12,7 @@ namespace family {
 class FamilyVisit : public engine::Rehearsal {
  public:
   explicit FamilyVisit(const std::string& scene = "FamilyCharacters")
-      : Rehearsal(scene, {.bindings = [](auto&) { core::InstallFamily(); }}) {
+      : Rehearsal(scene, {.bindings = [](auto&) { frame::InstallFamily(); }}) {
     FollowNewest();
   }
   core::WumbaFamilyManager& Manager() const { return core::WumbaFamilyManager::Need(); }

@@ -88,6 +88,18 @@ int CheckStatements(const std::string& calculations) {
   return count;
 }
 
+/// A child would read its own number there.
+bool HasOpenQuestion(const RoundRehearsal& round) {
+  using namespace app::look;
+  static const std::regex open(R"([=x*/÷] *\?)");
+  const auto& root = round.GetScene().root;
+  return std::ranges::any_of(root.FindAllBelow<FormulaView>(),
+                             [](auto* formula) { return formula->answer.empty(); }) ||
+         std::ranges::any_of(root.FindAllBelow<Calculation>(), [](auto* text) {
+           return text->answer.empty() && std::regex_search(text->text, open);
+         });
+}
+
 TEST_P(AnyGame, TellsRightFromWrong) {
   auto facts = game.Facts();
   ASSERT_FALSE(facts.empty());
@@ -99,19 +111,43 @@ TEST_P(AnyGame, TellsRightFromWrong) {
       EXPECT_EQ(round.Answer(isRight), isRight);
       CheckRecords(round.End(), settings.fact);
       CheckPraise(round, isRight);
+      EXPECT_FALSE(HasOpenQuestion(round));
       // Some draw the whole fact in the end, and pictures say nothing to a test.
       static const std::set<std::string> drawn{"Eraser", "GardeningSandbox", "Train", "UFO"};
       const int statements = CheckStatements(Calculations(round));
-      EXPECT_TRUE(statements > 0 || (isRight && drawn.contains(game.Name())));
+      EXPECT_TRUE(statements > 0 || (isRight && drawn.contains(game.Name())))
+          << "The whole fact is nowhere to be read in the end. A game that never sets "
+             "formula->text "
+             "needs .hasFormula = false in its RoundSet.";
     }
 }
 
-TEST_P(AnyGame, EndsWhenNobodyAnswers) {
+/// For a child that knows the answer, at the speed of challenges.
+TEST_P(AnyGame, LeavesTimeToThink) {
+  const auto facts = game.Facts();
+  for (const int seed : {1, 2, 3}) {
+    const core::ActivityRoundSettings settings{.fact = facts[seed * facts.size() / 4],
+                                               .difficulty = core::ActivityDifficulty::Hard};
+    SCOPED_TRACE(Told(settings));
+    RoundRehearsal round(game.Name(), settings, seed);
+    round.takesTime = true;
+    const auto& timer = round.Get<Timer>();
+    round.onFrame = [&] {
+      if (timer.Progress() >= 1) throw engine::InvalidOperationException("The time is over");
+    };
+    EXPECT_TRUE(round.Answer(true));
+  }
+}
+
+TEST_P(AnyGame, IsLostWhenNobodyAnswers) {
   for (const auto& settings : RoundsOf({exampleFact}))
     for (const bool isPressed : {true, false}) {
       SCOPED_TRACE(Told(settings) + (isPressed ? ", the timer is pressed" : ", the time is over"));
       RoundRehearsal round(game.Name(), settings);
-      isPressed ? round.PressTimer() : round.Wait();
+      if (isPressed)
+        round.PressTimer();  // in KickFootball, this kicks
+      else
+        EXPECT_FALSE(round.Wait());
       CheckRecords(round.End(), settings.fact);
     }
 }

@@ -114,7 +114,8 @@ class Crawler : public engine::Rehearsal {
   std::string place;
 };
 
-class CrawlTest : public testing::TestWithParam<const char*> {
+/// Where people may begin. What one start has shown isn't looked at from the next.
+class CrawlTest : public testing::TestWithParam<std::vector<const char*>> {
  public:
   CrawlTest() { app::isDevelopmentBuild = false; }  // those wait for a server that isn't there
   ~CrawlTest() override { app::isDevelopmentBuild = true; }
@@ -123,7 +124,8 @@ class CrawlTest : public testing::TestWithParam<const char*> {
 TEST_P(CrawlTest, TheButtonsThatLeadBackLeadWhereTheKeyDoes) {
   OpenAny("ScProfile");  // in an empty folder
   Map map;
-  while (Crawler(GetParam(), map).Crawl()) continue;
+  for (const char* start : GetParam())
+    while (Crawler(start, map).Crawl()) continue;
   EXPECT_GT(map.size(), 20);
   const auto sceneOf = [](const std::string& place) { return place.substr(0, place.find('/')); };
   for (auto& [place, ways] : map)
@@ -133,11 +135,13 @@ TEST_P(CrawlTest, TheButtonsThatLeadBackLeadWhereTheKeyDoes) {
       if (leadsBack && !to.empty() && !back.empty())
         EXPECT_EQ(sceneOf(to), sceneOf(back)) << door << " at " << place;
       else if (to == theEnd)
-        EXPECT_TRUE(door == "Answer1" || sceneOf(place) == "MainMenu ") << door << " at " << place;
+        EXPECT_EQ(door, "Answer1") << "at " << place;
     }
 }
 
-INSTANTIATE_TEST_SUITE_P(, CrawlTest, testing::Values("WumbaFamilyIntro", "MainMenu"),
-                         [](auto& info) { return std::string(info.param); });
+INSTANTIATE_TEST_SUITE_P(, CrawlTest,
+                         testing::Values(std::vector{"WumbaFamilyIntro"},
+                                         std::vector{"MainMenu", "ScLoginAccess"}),
+                         [](auto& info) { return std::string(info.param[0]); });
 
 }  // namespace

@@ -6,7 +6,7 @@
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "engine/date_time.h"
-#include "family/core/wumba_family_installer.h"
+#include "family/frame/wumba_family_installer.h"
 #include "family/kids/kid_button.h"
 #include "family/kids/profile_create_scene_view.h"
 #include "main/screen_rehearsal.h"
@@ -155,7 +155,7 @@ TEST_F(FamilyRoadTest, TwoTouchesLeadNoFurtherThanOne) {
   goTwice("Play", "ScHub");
 }
 
-TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndWhoPlayedLastGoesOn) {
+TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndSaysAtTheStartWhoItIs) {
   std::string first;
   {
     Launch run;
@@ -178,16 +178,18 @@ TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndWhoPlayedLastGoesOn) {
     EXPECT_EQ(run.Progress().BrainCount(), 0);
   }
   Launch run;
-  run.Go("", "ScHub");
-  run.Arrive();
-  EXPECT_EQ(run.WhoPlays(), "Ben");
-  engine::application.Pause(true);
-  engine::application.Pause(false);
   run.Go("", "WumbaFamilyQuickGameMenu");
+  EXPECT_EQ(run.WhoPlays(), "Ben");
   run.Seconds(1);
   run.TapKid(first);
   EXPECT_TRUE(run.Until([&] { return Scene::Find("ScProfile") && run.WhoPlays() == first; }, 5));
   EXPECT_EQ(run.Progress().BrainCount(), 7);
+  run.Arrive();
+  run.Go("Planet", "WumbaFamilyLaunchpad");
+  run.Arrive();
+  run.Go("Play", "ScHub");
+  run.Arrive();
+  EXPECT_FALSE(Scene::Find("WumbaFamilyQuickGameMenu")) << "once is enough";
 }
 
 TEST_F(FamilyRoadTest, ThroughTheHutKidsChange) {
@@ -195,16 +197,11 @@ TEST_F(FamilyRoadTest, ThroughTheHutKidsChange) {
   run.Begin();
   run.GoToSettings();
   run.AddBen();
-  for (const int age : {8, 30}) {
-    run.Manager().GoToGame(true);
-    run.Seconds(2);
-    run.Go("Hut", "WumbaFamilyGameMenu");
-    EXPECT_FALSE(run.Manager().ProfileSessionManager->GetCurrent());
-    run.Arrive();
-    run.TypeYear(age);
-    if (age < 18) run.Go("", "ScHub");
-  }
+  run.Manager().GoToGame(true);
   run.Seconds(2);
+  run.Go("Hut", "WumbaFamilyGameMenu");
+  EXPECT_FALSE(run.Manager().ProfileSessionManager->GetCurrent());
+  run.Arrive();
   run.Go("Window2", "ScHub");
   EXPECT_EQ(run.WhoPlays(), "Ben");
 }
@@ -212,7 +209,7 @@ TEST_F(FamilyRoadTest, ThroughTheHutKidsChange) {
 TEST(MiniGamesMenuTest, HasAPlanetFromTheSecondDayOn) {
   for (const int sessions : {0, 1}) {
     ScreenRehearsal menu("ScMiniGames", "Week", 1, [=](auto&) {
-      family::core::InstallFamily().Session->Data.sessionCount = sessions;
+      family::frame::InstallFamily().Session->Data.sessionCount = sessions;
     });
     menu.Seconds(2);
     ASSERT_EQ(menu.Find("Planet").IsOn(), sessions > 0);

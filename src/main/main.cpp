@@ -2,7 +2,7 @@
 #include <iostream>
 
 #include "app/analytics/app_info_utility.h"
-#include "app/context/application_context.h"
+#include "context/application_context.h"
 #include "engine/errors.h"
 #include "engine/rehearsal.h"
 #include "main/bench.h"
@@ -41,7 +41,7 @@ void Run(std::vector<std::string> arguments) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  engine::Rehearsal::applicationSetup = app::context::ApplicationSetup;
+  engine::Rehearsal::applicationSetup = context::ApplicationSetup;
   try {
     FillCatalogs();
     Run({arguments + 1, arguments + count});

@@ -5,21 +5,21 @@
 #include <chrono>
 #include <thread>
 
-#include "accounts/login/login_access_mode.h"
 #include "accounts/server/backend_settings.h"
-#include "app/context/application_context.h"
-#include "app/context/cant_play.h"
-#include "app/context/data_storages.h"
-#include "app/context/profile_context.h"
+#include "accounts/session/login_access_mode.h"
 #include "app/start_locale.h"
+#include "context/application_context.h"
+#include "context/cant_play.h"
+#include "context/data_storages.h"
+#include "context/profile_context.h"
 #include "engine/application.h"
 #include "engine/files.h"
 #include "engine/scene.h"
 #include "engine/screen.h"
 #include "engine/sound.h"
 #include "engine/window.h"
-#include "family/core/wumba_family_installer.h"
 #include "family/frame/scenes.h"
+#include "family/frame/wumba_family_installer.h"
 #include "main/folder_lock.h"
 #include "main/rounds.h"
 #include "minigames/framework/mini_game.h"
@@ -53,7 +53,7 @@ namespace {
 void SayWhyNot(engine::Window& window, const std::string& why, double seconds) {
   app::OverrideLocale();
   engine::Scene::Load("CantPlay", engine::LoadMode::Single, {.bindings = [&](auto& container) {
-                        container.Bind(std::make_shared<app::context::CantPlay>(why));
+                        container.Bind(std::make_shared<context::CantPlay>(why));
                       }});
   const double end = engine::loop.realTime + seconds;
   RunLoop(window, [=] { return engine::loop.realTime > end; });
@@ -64,11 +64,11 @@ void SayWhyNot(engine::Window& window, const std::string& why, double seconds) {
 void OpenInFamily(const std::string& scene) {
   using engine::Scene;
   const bool isFrame = family::frame::IsFrameScene(scene);
-  const bool isAround = !accounts::login::PresentLoginAccessMode()->opensFirst;
-  if (!family::frame::BeginsFrame(scene) && (isFrame || isAround)) family::core::InstallFamily();
+  const bool isAround = !accounts::session::PresentLoginAccessMode()->opensFirst;
+  if (!family::frame::BeginsFrame(scene) && (isFrame || isAround)) family::frame::InstallFamily();
   if (isFrame) return void(Scene::Load(scene));
   Scene::Load("ScProfile", engine::LoadMode::Single, {.bindings = [&](auto& container) {
-                container.Bind(std::make_shared<app::context::FirstScreen>(scene));
+                container.Bind(std::make_shared<context::FirstScreen>(scene));
               }});
 }
 
@@ -76,7 +76,7 @@ void OpenInFamily(const std::string& scene) {
 bool PlayGame(engine::Window& window, const std::string& scene,
               const std::function<bool()>& hasSeenEnough) {
   engine::soundDevice.Open(engine::SoundDevice::Kind::Speakers);
-  engine::SceneSetup application = app::context::ApplicationSetup();
+  engine::SceneSetup application = context::ApplicationSetup();
   application.isApplication = true;
   engine::Scene::Open(application);
   engine::loop.Frame(0);
@@ -85,21 +85,21 @@ bool PlayGame(engine::Window& window, const std::string& scene,
     engine::application.Quit();
   else if (const auto* game = minigames::framework::MiniGameCatalog::Find(scene))
     engine::Scene::Application()->container.New<Rounds>()->Play({game});
-  else if (accounts::login::IsFrameScene(scene))
+  else if (accounts::session::IsFrameScene(scene))
     engine::Scene::Load(scene);
   else
     OpenInFamily(scene);
   RunLoop(window, [&] { return hasSeenEnough && hasSeenEnough(); });
   engine::application.Close();
   engine::soundDevice.Open(engine::SoundDevice::Kind::None);
-  return hasBegun && !app::context::endsWithoutStore;
+  return hasBegun && !context::endsWithoutStore;
 }
 
 }  // namespace
 
 void Play(const std::string& chosen, const std::function<bool()>& hasSeenEnough) {
   mallopt(M_MMAP_THRESHOLD, 1 << 17);  // forgotten pictures go back to the system
-  const auto mode = accounts::login::PresentLoginAccessMode();
+  const auto mode = accounts::session::PresentLoginAccessMode();
   if (!mode->IsOffline()) accounts::server::ReadBackendSettings();  // fails where it has none
   const std::string first = mode->opensFirst ? mode->defaultStartScene : "WumbaFamilyIntro";
   const std::string scene = chosen.empty() ? first : chosen;

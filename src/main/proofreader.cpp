@@ -27,9 +27,9 @@ constexpr const char* grownUpsScenes[] = {"Avatars",
 
 /// On the way of children, but not meant for them.
 constexpr const char* grownUpsTexts[][2] = {
-    {"Accounts", "GrownUps"}, {"Accounts", "Teacher"},  {"Accounts", "Parent"},
-    {"Accounts", "Privacy"},  {"Accounts", "Terms"},    {"Family", "HaveAccount"},
-    {"Family", "Settings"},   {"Family", "ForParents"}, {"WumbaFamily", "parents_gate_year_born"}};
+    {"Accounts", "GrownUps"}, {"Accounts", "Teacher"}, {"Accounts", "Parent"},
+    {"Accounts", "Privacy"},  {"Accounts", "Terms"},   {"Family", "HaveAccount"},
+    {"Family", "Settings"},   {"Family", "AboutGame"}, {"WumbaFamily", "parents_gate_year_born"}};
 
 /// How far one reaches out of the other, to the sides.
 float Beyond(const Box& inner, const Box& outer) {
@@ -72,7 +72,7 @@ Proofreader::~Proofreader() { engine::onTextDrawn = nullptr; }
 
 float Proofreader::Smallest(const std::string& text) const {
   const bool isLongName = text.ends_with("…");
-  const auto says = [&](auto& key) { return engine::GetTexts().Get(key[0], key[1]) == text; };
+  const auto says = [&](auto& key) { return engine::TextOf(key[0], key[1]) == text; };
   return isForGrownUps || !IsWord(text) || isLongName || std::ranges::any_of(grownUpsTexts, says)
              ? 24
              : 36;

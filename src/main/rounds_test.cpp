@@ -22,7 +22,7 @@ TEST(RoundsTest, AChildPlaysRunsToTheirEnd) {
     int failures = 0;
     for (auto& [state, activity] : result->activityResults) {
       EXPECT_NE(state->state, State::Awake) << activity->name;
-      // Some games record only what was answered, and may be won by waiting.
+      // Some games record only what was answered.
       EXPECT_TRUE(!state->questions.empty() || state->state != State::Failure) << activity->name;
       failures += state->state != State::Complete;
     }

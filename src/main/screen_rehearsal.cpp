@@ -2,11 +2,11 @@
 
 #include <filesystem>
 
-#include "accounts/login/login_access_mode.h"
-#include "app/context/profile_context.h"
+#include "accounts/session/login_access_mode.h"
+#include "context/profile_context.h"
 #include "engine/files.h"
-#include "family/core/wumba_family_installer.h"
 #include "family/frame/scenes.h"
+#include "family/frame/wumba_family_installer.h"
 #include "main/learners.h"
 #include "minigames/framework/mini_game.h"
 
@@ -27,7 +27,7 @@ engine::SceneSetup Opens(const std::string& screen,
                          const std::function<void(engine::Container&)>& bindings) {
   StoreInEmptyFolder();
   return {.bindings = [=](engine::Container& container) {
-    container.Bind(std::make_shared<app::context::FirstScreen>(screen));
+    container.Bind(std::make_shared<context::FirstScreen>(screen));
     if (bindings) bindings(container);
   }};
 }
@@ -49,13 +49,13 @@ std::unique_ptr<minigames::framework::RoundRehearsal> OpenAny(
   using minigames::framework::RoundRehearsal;
   using namespace family::frame;
   const bool isGame = minigames::framework::MiniGameCatalog::Find(scene);
-  const bool isFrame = accounts::login::IsFrameScene(scene) || IsFrameScene(scene);
+  const bool isFrame = accounts::session::IsFrameScene(scene) || IsFrameScene(scene);
   if (!isGame && scene != "ScProfile" && !isFrame)
     return std::make_unique<ScreenRehearsal>(scene, learner, seed);
   StoreInEmptyFolder();
   if (isGame) return std::make_unique<RoundRehearsal>(scene, round, seed);
   engine::SceneSetup setup;
   if (IsFrameScene(scene) && !BeginsFrame(scene))
-    setup.bindings = [](auto&) { family::core::InstallFamily(); };
+    setup.bindings = [](auto&) { family::frame::InstallFamily(); };
   return std::make_unique<RoundRehearsal>(scene, setup, seed);
 }

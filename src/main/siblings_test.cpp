@@ -5,8 +5,12 @@
 
 #include "accounts/visit_test.h"
 #include "app/build_env.h"
+#include "app/look/dialogs.h"
 #include "app/profiles/profile_file.h"
+#include "context/data_storages.h"
 #include "core/progression/progression_multiplication_table.h"
+#include "engine/application.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/visit_test.h"
@@ -38,6 +42,14 @@ struct SiblingsTest : engine::FilesTest {
   ~SiblingsTest() override { app::isDevelopmentBuild = true; }
 
   const std::filesystem::path list = folder / "preferences.json";
+  /// Folders lie in the place of its files.
+  static void SpoilAllOf(const app::IProfile& kid) {
+    const auto file = app::ProfileFile(kid.Id());
+    for (auto& each : {file, engine::EarlierFile(file)}) {
+      std::filesystem::remove(each);
+      std::filesystem::create_directory(each);
+    }
+  }
   /// As the next run of the program does.
   void ReadList() const {
     engine::SetPersistentDataPath(folder / "elsewhere");
@@ -63,6 +75,49 @@ TEST_F(SiblingsTest, OneFileThatCanNotBeReadKeepsNobodyOut) {
   next.TakeLog();
 }
 
+TEST_F(SiblingsTest, WhereNothingOfAChildCanBeReadTheOthersPlay) {
+  ProfilePtr ben, mia;
+  {
+    Family run;
+    ben = run.Make("Ben", 2);
+    mia = run.Make("Mia", 1);
+  }
+  SpoilAllOf(*mia);
+  {
+    engine::Rehearsal next("WumbaFamilyIntro");
+    ASSERT_TRUE(next.Until([] { return Scene::Find("WumbaFamilyGameMenu") != nullptr; }, 15));
+    next.Seconds(1);
+    EXPECT_TRUE(Scene::Find("WumbaFamilyGameMenu")->root.FindBelow<app::look::Dialog>());
+    EXPECT_FALSE(engine::application.IsQuitting());
+    auto& family = family::core::WumbaFamilyManager::Need();
+    EXPECT_FALSE(family.ProfileSessionManager->GetCurrent()) << "nobody plays";
+    family.ProfileManager->SetCurrent(*family.ProfileManager->Get(ben->Id()));
+    family.GoToGame(true).Ignore();
+    EXPECT_TRUE(next.Until([] { return Scene::Find("ScHub") != nullptr; }, 10));
+    next.TakeLog();
+  }
+  Family run;
+  run.Await(run.Kids().SynchronizedDelete(run.Kids().Get(ben->Id())));
+  run.Manager().GoToGame(true).Ignore();
+  EXPECT_TRUE(run.Until([] { return engine::application.IsQuitting(); }, 10)) << "nobody is left";
+  EXPECT_TRUE(std::exchange(context::endsWithoutStore, false));
+  run.TakeLog();
+}
+
+TEST_F(SiblingsTest, WhereNothingOfAPlayerCanBeReadTheOthersAreStillOnTheMenu) {
+  accounts::Visit run;
+  run.Add("Ann");
+  run.Add("Ben");
+  SpoilAllOf(*run.Children().Current());
+  const auto start = run.Need<app::IProfileSessionManager>().Start(run.Children().Current());
+  ASSERT_TRUE(run.Until([&] { return start.Ended(); }, 15));
+  EXPECT_THROW(start.Get(), context::UnreadableStoreException);
+  run.Seconds(1);
+  EXPECT_TRUE(Scene::Find("MainMenu")->root.FindBelow<app::look::Dialog>());
+  EXPECT_EQ(run.Play("Ann").BrainCount(), 0);
+  run.TakeLog();
+}
+
 TEST_F(SiblingsTest, AreFoundWithoutAListAlsoWhereTheFirstOneWasDeleted) {
   {
     Family run;
@@ -70,19 +125,20 @@ TEST_F(SiblingsTest, AreFoundWithoutAListAlsoWhereTheFirstOneWasDeleted) {
     run.Make("Ben", 2);
     run.Await(run.Kids().SynchronizedDelete(mia));
   }
-  engine::DeleteFile(list);
+  engine::DeleteWithEarlier(list);
   ReadList();
   Family run;
   ASSERT_EQ(run.Kids().Count(), 1);
   EXPECT_EQ(run.Play(run.Kids().Profiles()[0]).BrainCount(), 2);
 }
 
-TEST_F(SiblingsTest, OneWrongBitInTheListMixesNobodyUp) {
+TEST_F(SiblingsTest, OneWrongBitInTheListMixesNobodyUpAlsoWithoutASecondOne) {
   {
     Family run;
     run.Make("Mia", 1);
     run.Make("Ben", 2);
   }
+  engine::DeleteFile(engine::EarlierFile(list));
   std::string text = engine::ReadFile(list);
   const std::string id = R"(\"id\":\")";
   text[text.find(id) + id.size()] ^= 1;  // "0" becomes "1"

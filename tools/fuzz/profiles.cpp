@@ -2,8 +2,8 @@
 // reads back the same, and its commit is as far as itself.
 #include <cstdlib>
 
-#include "app/context/profile_state_manager.h"
 #include "app/versions/app_version.h"
+#include "context/profile_state_manager.h"
 #include "core/inventories/inventory.h"
 #include "core/modes/challenge_mode_data.h"
 #include "core/modes/training_mode_progression_data.h"
@@ -36,7 +36,7 @@ extern "C" int LLVMFuzzerTestOneInput(const uint8_t* data, size_t size) {
   auto again = engine::FromJson<DataPersistenceObjectModel>(written);
   if (engine::ToJson(again) != written) abort();
   try {
-    const app::context::ProfileCommit one(model), other(again);
+    const context::ProfileCommit one(model), other(again);
     if (one.CompareTo(other) != 0) abort();
   } catch (const engine::Exception&) {  // a record of another class
   }

@@ -3,7 +3,7 @@
 #include <charconv>
 
 #include "accounts/accessibility/screen_reader.h"
-#include "accounts/login/login_access_mode.h"
+#include "accounts/session/login_access_mode.h"
 #include "engine/preferences.h"
 #include "engine/texts.h"
 
@@ -29,16 +29,16 @@ void AccessibilityManager::Initialize() {
 }
 
 void AccessibilityManager::OnSceneLoaded(Scene& scene, engine::LoadMode) {
-  if (isEnabled && login::IsFrameScene(scene.Name())) AddScreenReader(scene);
+  if (isEnabled && session::IsFrameScene(scene.Name())) AddScreenReader(scene);
 }
 
 void AccessibilityManager::SetEnable(bool to) {
   if (UseStub || isEnabled == to) return;
   if (savesEnabledState) preferences.Set(enabledKey, to ? "on" : "off");
   isEnabled = true;  // whoever switches it off hears that, too
-  Say(engine::GetTexts().Get("Accessibility", !to                     ? "IsOff"
-                                              : IsTouchBlockerEnabled ? "IsOnForTouch"
-                                                                      : "IsOn"));
+  Say(engine::TextOf("Accessibility", !to                     ? "IsOff"
+                                      : IsTouchBlockerEnabled ? "IsOnForTouch"
+                                                              : "IsOn"));
   isEnabled = to;
   for (auto* reader : Scene::FindAll<ScreenReader>()) reader->Leave();
   for (auto* scene : Scene::All()) OnSceneLoaded(*scene, engine::LoadMode::Additive);

@@ -2,11 +2,11 @@
 #pragma once
 
 #include "accounts/accessibility/accessibility_manager.h"
-#include "accounts/shell/mode_component.h"
+#include "app/views/mode_component.h"
 
 namespace accounts::accessibility {
 
-class AccessibilityModeComponent : public shell::ModeComponent {
+class AccessibilityModeComponent : public app::ModeComponent {
  public:
   bool ShouldBeActive() const override { return !manager->UseStub; }
 

@@ -43,7 +43,7 @@ std::string TextsOf(const std::vector<Component*>& parts) {
 
 std::string StateOf(const Node& thing) {
   if (auto* toggle = thing.Find<engine::Toggle>())
-    return engine::GetTexts().Get("Accessibility", toggle->Value() ? "On" : "Off");
+    return engine::TextOf("Accessibility", toggle->Value() ? "On" : "Off");
   if (auto* slider = thing.Find<engine::Slider>())
     return std::to_string(engine::RoundToEven(slider->Value()));
   if (auto* field = thing.Find<engine::TextField>()) return field->text;

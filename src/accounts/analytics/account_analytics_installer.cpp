@@ -1,14 +1,14 @@
 #include "accounts/analytics/analytics_manager.h"
 #include "accounts/analytics/navigation_analytics_controller.h"
-#include "accounts/login/login_access_mode.h"
-#include "accounts/program_services.h"
 #include "accounts/server/backend_settings.h"
+#include "accounts/session/login_access_mode.h"
 #include "accounts/shell/scene_installer.h"
 #include "app/analytics/amplitude_analytics.h"
 #include "app/analytics/amplitude_web_analytics.h"
 #include "app/analytics/debug_log_analytics.h"
 #include "app/build_env.h"
 #include "app/installer.h"
+#include "app/program_services.h"
 #include "engine/device.h"
 
 namespace accounts::analytics {
@@ -29,8 +29,9 @@ void BindBackEnd(Container& container, const std::string& key, const std::string
     const app::AmplitudeWebService::Settings settings{.ApiKey = key, .endpoint = address};
     container.BindNew<app::AmplitudeWebService>(settings);
     container
-        .BindMade<IFullDataStorage>(
-            [](Container& container) { return Borrow(container.Need<IFullDataStorage>("App")); })
+        .BindMade<IFullDataStorage>([](Container& container) {
+          return app::Borrow(container.Need<IFullDataStorage>("App"));
+        })
         .OnlyFor<app::AmplitudeWebUnsentEventStorer>();
     container.BindNew<app::AmplitudeWebUnsentEventStorer, engine::IInitialize, engine::IDispose>();
     container.BindNew<app::AmplitudeWebAnalytics, app::IAnalytics, engine::IDispose>(settings);
@@ -48,7 +49,7 @@ void WatchMainMenu(Container& container) {
 
 void Bind(Container& container) {
   // Another frame has its own.
-  if (!container.Need<login::LoginAccessMode>().opensFirst || container.Has<app::IAnalytics>())
+  if (!container.Need<session::LoginAccessMode>().opensFirst || container.Has<app::IAnalytics>())
     return;
   const auto* settings = container.Find<server::BackendSettings>();
   const std::string key = settings ? settings->analyticsKey : "";

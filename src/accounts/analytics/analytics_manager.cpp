@@ -1,6 +1,6 @@
 #include "accounts/analytics/analytics_manager.h"
 
-#include "accounts/login/login_access_mode.h"
+#include "accounts/session/login_access_mode.h"
 #include "services/localization/locale_selection_menu.h"
 
 namespace accounts::analytics {
@@ -28,7 +28,7 @@ void AnalyticsManager::SetUser(backend::loginaccess::UserPtr user) {
 }
 
 void AnalyticsManager::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
-  if (login::IsFrameScene(scene.Name()))
+  if (session::IsFrameScene(scene.Name()))
     analytics->LogEvent("Load Scene", {{"scene_name", scene.Name()}});
   if (auto* menu = scene.root.FindBelow<services::localization::LocaleSelectionMenu>(true))
     menu->onLocaleSelected.Add(this, &AnalyticsManager::OnLocaleSelected);

@@ -3,13 +3,13 @@
 #include "accounts/diagnostics/diagnostics_reporter_mono_command.h"
 #include "accounts/diagnostics/exception_thrower.h"
 #include "accounts/diagnostics/people_report_builder.h"
-#include "accounts/login/login_access_mode.h"
-#include "accounts/program_services.h"
+#include "accounts/session/login_access_mode.h"
 #include "accounts/shell/scene_customization.h"
 #include "accounts/shell/scene_installer.h"
 #include "app/application_settings.h"
 #include "app/installer.h"
 #include "app/look/bars.h"
+#include "app/program_services.h"
 #include "engine/scene.h"
 
 namespace accounts::diagnostics {
@@ -49,7 +49,7 @@ void Bind(engine::Container& container) {
   for (auto& installer : {shell::SceneInstaller{{"MainMenu"}, LetTitleThrow},
                           shell::SceneInstaller{{"Profiles"}, AddReportButton}})
     container.Bind(std::make_shared<shell::SceneInstaller>(installer));
-  if (!container.Need<login::LoginAccessMode>().opensFirst) return;  // another frame has its own
+  if (!container.Need<session::LoginAccessMode>().opensFirst) return;  // another frame has its own
   container.BindNew<DiagnosticsReporterDeepLinker, IDeepLinkListener>();
   container.BindNew<DeepLinkManager, engine::IInitialize>();
   container.BindNew<CrashReportMetadataUpdater, engine::IInitialize, engine::IDispose>();

@@ -6,7 +6,7 @@
 namespace accounts::diagnostics {
 namespace {
 
-std::string Say(const std::string& key) {
+std::string Text(const std::string& key) {
   return shell::LegacyLocalizationManager::Get("Pexaro." + key, {});
 }
 
@@ -14,8 +14,8 @@ std::string Say(const std::string& key) {
 
 engine::Task<bool> DiagnosticsReporterViewController::Tell(const std::string& key, std::string ok,
                                                            std::string cancel) {
-  return userDialogManager->RequestChoice({.title = Say("DiagnosticsReporter.ButtonTitle"),
-                                           .message = Say(key),
+  return userDialogManager->RequestChoice({.title = Text("DiagnosticsReporter.ButtonTitle"),
+                                           .message = Text(key),
                                            .ok = std::move(ok),
                                            .cancel = std::move(cancel)});
 }
@@ -24,7 +24,7 @@ engine::Task<void> DiagnosticsReporterViewController::SendReport(std::string mes
                                                                  bool confirmation) {
   if (confirmation) {
     const auto answer =
-        co_await engine::Outcome(Tell("DiagnosticsReporter.PopupTitle", Say("Yes"), Say("No")));
+        co_await engine::Outcome(Tell("DiagnosticsReporter.PopupTitle", Text("Yes"), Text("No")));
     if (!answer.Succeeded() || !answer.Get()) co_return;
   }
   const auto report = co_await engine::Outcome(diagnosticsReporter->Report(std::move(message)));
@@ -39,7 +39,7 @@ engine::Task<void> DiagnosticsReporterViewController::SendReport(std::string mes
     } catch (const engine::Exception&) {
     }
   }
-  const auto read = Tell(result, Say("Ok"));
+  const auto read = Tell(result, Text("Ok"));
   if (report.Succeeded()) OnSendDiagnosticReport();
   co_await engine::Outcome(read);
 }

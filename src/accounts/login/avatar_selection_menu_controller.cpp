@@ -1,7 +1,7 @@
 #include "accounts/login/avatar_selection_menu_controller.h"
 
 #include "accounts/profiles/profile_records.h"
-#include "accounts/profiles/waiting.h"
+#include "app/views/spinner.h"
 
 namespace accounts::login {
 using engine::Task;
@@ -20,7 +20,7 @@ Task<void> AvatarSelectionMenuController::Play(engine::Token cancellation) {
 Task<void> AvatarSelectionMenuController::OnAvatarSelectionValidateAsync() {
   if (std::exchange(isSaving, true)) co_return;
   const engine::Finally saved([this] { isSaving = false; });
-  const auto waiting = profiles::ShowWaiting(*spinnerView, this);
+  const auto waiting = app::ShowWaiting(*spinnerView, this);
   const auto profile = profileManager->Current();
   const std::string chosen = Screen()->chooser->Chosen().name;
   profiles::SetAvatar(*profile, chosen);

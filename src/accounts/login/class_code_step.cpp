@@ -15,16 +15,20 @@ void JoinClassMenuView::Start() {
   OnVisibleChange().Add(this, [this](app::IView&) { ReInitializeView(); });
 }
 
-void JoinClassMenuView::Update() { enter->isInteractable = row->IsComplete() && !isEntered; }
+void JoinClassMenuView::Update() { enter->isInteractable = row->IsComplete() && !isDone; }
 
 void JoinClassMenuView::Enter() {
-  if (!row->IsComplete() || std::exchange(isEntered, true)) return;
+  if (!row->IsComplete() || std::exchange(isDone, true)) return;
   engine::TextField::LeaveAll();  // the keys of a tablet would cover the answer
   OnJoin(row->code);
 }
 
+void JoinClassMenuView::Leave() {
+  if (!std::exchange(isDone, true)) onBack();
+}
+
 void JoinClassMenuView::ReInitializeView() {
-  isEntered = false;
+  isDone = false;
   if (!Visible()) return engine::TextField::LeaveAll();
   row->Clear();
   row->field->Focus();  // whoever types need not touch it
@@ -74,7 +78,7 @@ JoinClassMenuView& AddJoinClass(engine::Scene& scene) {
   auto& help = AddWidget(safe, "Help", {.5f, 0}, {0, 92}, {760, 60}).node.Add<Pillow>();
   help.text = {"Accounts", "ClassCodeHelp"};
   Node& back = AddWidget(safe, "Leave", {0, 1}, {66, -66}, {88, 88}).node;
-  back.Add<engine::Button>().onClick.Add(&step, [&step] { step.onBack(); });
+  back.Add<engine::Button>().onClick.Add(&step, &JoinClassMenuView::Leave);
   back.Add<ButtonFace>(previousButton, 88.f);
   return step;
 }

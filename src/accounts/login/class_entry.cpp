@@ -1,8 +1,8 @@
 #include "accounts/login/class_entry.h"
 
 #include "accounts/profiles/profile_records.h"
-#include "accounts/profiles/waiting.h"
 #include "accounts/shell/legacy_localization_manager.h"
+#include "app/views/spinner.h"
 #include "backend/userbackend/backend_exceptions.h"
 #include "engine/texts.h"
 
@@ -41,7 +41,7 @@ Task<bool> ClassEntry::Enter(std::string classCode, bool mayGoOn) {
 }
 
 Task<GroupInfo> ClassEntry::Join(std::string classCode) {
-  const auto waiting = profiles::ShowWaiting(*spinnerView, this);
+  const auto waiting = app::ShowWaiting(*spinnerView, this);
   if (userTypeManager->GetUserType() == UserType::Student) {
     const auto joined = co_await groupService->JoinGroup(classCode, Gone());
     if (joined.id.empty()) throw InvalidClassCodeException(classCode);
@@ -80,7 +80,7 @@ Task<bool> ClassEntry::Explain(std::string classCode, std::exception_ptr error, 
       .ok = text(failure == Failure::NoConnection ? "Pexaro.Ok" : "Pexaro.TryAgain")};
   mayGoOn = mayGoOn && failure != Failure::WrongCode;
   if (mayGoOn) {
-    choice.ok = engine::GetTexts().Get("Accounts", "Play");
+    choice.ok = engine::TextOf("Accounts", "Play");
     choice.cancel = text("Pexaro.TryAgain");
   }
   const auto answer = co_await engine::Outcome(userDialog->RequestChoice(choice));

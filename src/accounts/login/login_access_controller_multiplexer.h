@@ -3,8 +3,8 @@
 
 #include "accounts/login/force_logout.h"
 #include "accounts/login/login_access_controllers.h"
-#include "accounts/login/login_access_mode.h"
 #include "accounts/server/connection_checker.h"
+#include "accounts/session/login_access_mode.h"
 
 namespace accounts::login {
 
@@ -22,7 +22,7 @@ class LoginAccessControllerMultiplexer : public DelegatingLoginAccessController,
   ILoginAccessController& Select() const override;
 
   engine::Inject<app::storage::IFullDataStorage, "App"> storage;
-  engine::Inject<LoginAccessMode> loginAccessMode;
+  engine::Inject<session::LoginAccessMode> loginAccessMode;
   engine::Inject<session::IUserTypeManager> userTypeManager;
   engine::Inject<server::IConnectionChecker> connectionChecker;
   engine::Inject<StudentLoginAccessController> studentController;

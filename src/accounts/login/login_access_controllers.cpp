@@ -15,14 +15,24 @@ using engine::Token;
 
 // ---------------------------------------------------------------- profiles
 
+static const std::string ownerKey = "LoginAccess.Owner";
+
 std::vector<ProfilePtr> OnlineProfiles(const app::IProfileManager& profileManager) {
   auto profiles = profileManager.Profiles();
   std::erase_if(profiles, [](auto& profile) { return !profiles::IsOnline(*profile); });
   return profiles;
 }
 
-void UserLoginAccessController::RemoveUnwantedProfiles(const UserPtr& before, const UserPtr& user) {
-  if (!user || (before && before->Id() == user->Id())) return;
+std::string UserLoginAccessController::Owner() const {
+  const auto user = CurrentUser();
+  return user ? user->Id() : storage->GetString(ownerKey).value_or("");
+}
+
+void UserLoginAccessController::RemoveUnwantedProfiles(const std::string& owner,
+                                                       const UserPtr& user) {
+  if (!user) return;
+  storage->DeleteKey(ownerKey);
+  if (owner == user->Id()) return;
   auto unwanted = OnlineProfiles(*profileManager);
   std::erase_if(unwanted, [&](auto& profile) { return profile->Id() == user->Id(); });
   if (unwanted.empty()) return;
@@ -35,9 +45,9 @@ void UserLoginAccessController::RemoveUnwantedProfiles(const UserPtr& before, co
 Task<UserPtr> StudentLoginAccessController::Login(Token cancellation) {
   engine::Log("===> Start login for student");
   teacherMode->SetActive(false);
-  const auto before = CurrentUser();
+  const std::string owner = Owner();
   const auto user = co_await loginAccessController->Login(cancellation);
-  RemoveUnwantedProfiles(before, user);
+  RemoveUnwantedProfiles(owner, user);
   co_return user;
 }
 
@@ -53,8 +63,6 @@ Task<UserPtr> StudentLoginAccessController::Logout(Token cancellation, bool forc
 Task<void> StudentLoginAccessController::SynchronizeBeforeLogout(Token cancellation) {
   const auto current = profileManager->Current();
   if (!current || !profiles::IsOnline(*current)) co_return;
-  // What is written after this would never reach the cloud.
-  dataStorageManager->SetEnabled(current->Id(), false);
   const auto removal =
       co_await engine::Outcome(profileManager->SynchronizedRemove(current, cancellation));
   if (removal.Succeeded()) co_return;
@@ -62,7 +70,6 @@ Task<void> StudentLoginAccessController::SynchronizeBeforeLogout(Token cancellat
   // The cloud has something newer, which can't come onto the device while its child plays.
   if (engine::FindCause<app::ProfileStateSynchronizationException>(error))
     co_return profileManager->Remove(*current);
-  dataStorageManager->SetEnabled(current->Id(), true);
   if (removal.WasCancelled()) removal.Get();
   throw LoginAccessException("Impossible to synchronize: " + engine::ErrorText(error), error);
 }
@@ -71,9 +78,9 @@ Task<void> StudentLoginAccessController::SynchronizeBeforeLogout(Token cancellat
 
 Task<UserPtr> TeacherLoginAccessController::Login(Token cancellation) {
   engine::Log("===> Logging in teacher");
-  const auto before = CurrentUser();
+  const std::string owner = Owner();
   const auto user = co_await loginAccessController->Login(cancellation);
-  RemoveUnwantedProfiles(before, user);
+  RemoveUnwantedProfiles(owner, user);
   teacherMode->SetActive(true);
   co_return user;
 }
@@ -81,13 +88,13 @@ Task<UserPtr> TeacherLoginAccessController::Login(Token cancellation) {
 Task<UserPtr> TeacherLoginAccessController::Logout(Token cancellation, bool forceLogout) {
   engine::Log("===> Logging out teacher");
   profiles::SaveAll(*dataStorageManager);
-  const auto profiles = OnlineProfiles(*profileManager);
-  if (!forceLogout) co_await SynchronizeBeforeLogout(profiles, cancellation);
-  for (auto& profile : profiles)
-    engine::Guarded([&] {
-      if (!forceLogout) dataStorageManager->SetEnabled(profile->Id(), false);
-      profileManager->Remove(*profile);
-    });
+  if (forceLogout) {
+    storage->SetString(ownerKey, Owner());
+  } else {
+    const auto profiles = OnlineProfiles(*profileManager);
+    co_await SynchronizeBeforeLogout(profiles, cancellation);
+    for (auto& profile : profiles) engine::Guarded([&] { profileManager->Remove(*profile); });
+  }
   teacherMode->SetActive(false);
   const auto user = co_await loginAccessController->Logout(cancellation, false);
   co_await userPlaySessionManager->Quit();

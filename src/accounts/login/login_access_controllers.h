@@ -2,7 +2,7 @@
 // brought into the cloud before it leaves the device.
 #pragma once
 
-#include "accounts/login/multiplexer.h"
+#include "accounts/session/multiplexer.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/teacher/teacher_mode.h"
 #include "app/storage/data_storage_manager.h"
@@ -18,7 +18,7 @@ using backend::loginaccess::UserPtr;
 /// Leaves to another one what a class derived from it doesn't do itself.
 class DelegatingLoginAccessController : public engine::Object,
                                         public ILoginAccessController,
-                                        public Multiplexer<ILoginAccessController> {
+                                        public session::Multiplexer<ILoginAccessController> {
  public:
   LoginAccessUserCallback& OnCurrentUserChanged() override {
     return Delegate().OnCurrentUserChanged();
@@ -43,13 +43,16 @@ class DelegatingLoginAccessController : public engine::Object,
 class UserLoginAccessController : public DelegatingLoginAccessController {
  protected:
   ILoginAccessController& Select() const override { return *loginAccessController; }
+  /// The id of whose profiles are here: of who is logged in, or whose session the server has ended.
+  std::string Owner() const;
   /// Those of an earlier account, which is none if the same one comes back: it goes on with all
   /// that is here, also where the cloud is out of reach.
-  void RemoveUnwantedProfiles(const UserPtr& before, const UserPtr& user);
+  void RemoveUnwantedProfiles(const std::string& owner, const UserPtr& user);
 
   engine::Inject<backend::loginaccess::LoginAccessController> loginAccessController;
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
   engine::Inject<teacher::TeacherMode> teacherMode;
+  engine::Inject<app::storage::IFullDataStorage, "App"> storage;
   engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
   engine::Inject<session::IUserPlaySessionManager> userPlaySessionManager;
 };
@@ -65,7 +68,8 @@ class StudentLoginAccessController : public UserLoginAccessController {
 class TeacherLoginAccessController : public UserLoginAccessController {
  public:
   engine::Task<UserPtr> Login(engine::Token cancellation) override;
-  /// A LoginAccessException tells that a profile isn't in the cloud. Then all stay.
+  /// A LoginAccessException tells that a profile isn't in the cloud. Then all stay. Forced, the
+  /// list waits for the same teacher.
   engine::Task<UserPtr> Logout(engine::Token cancellation, bool forceLogout) override;
   virtual engine::Task<void> SynchronizeBeforeLogout(std::vector<app::ProfilePtr> profiles,
                                                      engine::Token cancellation);

@@ -133,11 +133,11 @@ TEST_F(LoginAccessTest, AStudentLeavesOnceAllIsInTheCloud) {
     bool isForced;
     std::string end, heard, left;
   } cases[] = {
-      {nullptr, false, "s1", "save, s1 off, send s1, quit", "s2 here "},
+      {nullptr, false, "s1", "save, send s1, quit", "s2 here "},
       {Error(SynchronizationException(Faulted, Error(SynchronizationException(Faulted, conflict)))),
-       false, "s1", "save, s1 off, send s1, quit", "s2 here "},
+       false, "s1", "save, send s1, quit", "s2 here "},
       {Error(engine::IOException("no")), false, "Impossible to synchronize: IOException: no",
-       "save, s1 off, send s1, s1 on, ", "s1 s2 here "},
+       "save, send s1, ", "s1 s2 here "},
       {Error(engine::IOException("no")), true, "s1", "save, quit", "s1 s2 here "},
   };
   for (auto& each : cases) {
@@ -163,10 +163,22 @@ TEST_F(LoginAccessTest, OfSeveralChildrenNoneLeavesBeforeAllCan) {
   EXPECT_EQ(Heard(), "save, send s1, send s2, ");
   EXPECT_EQ(around->Ids(), "s1 s2 here ");
   EXPECT_TRUE(Need<teacher::TeacherMode>().Active());
-  EXPECT_EQ(EndOf(teacher.Logout({}, true)), "t1");
-  EXPECT_EQ(Heard(), "save, quit");
-  EXPECT_EQ(around->Ids(), "here ");
-  EXPECT_FALSE(Need<teacher::TeacherMode>().Active());
+}
+
+TEST_F(LoginAccessTest, AListWaitsForItsTeacherUntilSomebodyElseComes) {
+  Need<session::IUserTypeManager>().SetUserType(session::UserType::Teacher);
+  EXPECT_EQ(EndOf(teacher.Login({})), "t1");
+  AddProfiles();
+  for (const bool isSame : {true, false}) {
+    Heard();
+    EXPECT_EQ(EndOf(teacher.Logout({}, true)), "t1");
+    EXPECT_EQ(Heard(), "save, quit");
+    EXPECT_FALSE(Need<teacher::TeacherMode>().Active());
+    if (!isSame) Need<session::IUserTypeManager>().SetUserType(session::UserType::Student);
+    EXPECT_EQ(isSame ? EndOf(teacher.Login({})) : EndOf(student.Login({})), isSame ? "t1" : "s1");
+    EXPECT_EQ(around->Ids(), isSame ? "s1 s2 here " : "s1 here ");
+  }
+  program->TakeLog();
 }
 
 TEST_F(LoginAccessTest, WhoeverLeftTheClassHoldsNobodyBack) {
@@ -307,6 +319,31 @@ TEST_F(LoginDialogsTest, AFailedLoginSaysWhy) {
     login->heard = "";
   }
   program.TakeLog();
+}
+
+TEST_F(LoginDialogsTest, WhoeverWouldLeaveHearsWhetherTheServerIsThere) {
+  struct Checker : server::ConnectionCheckerStub {
+    double seconds;
+    bool isThere;
+    Checker(double seconds, bool isThere) : seconds(seconds), isThere(isThere) {}
+    Task<bool> Ping(engine::Token cancellation) override {
+      co_await engine::Delay(seconds, cancellation);
+      co_return isThere;
+    }
+  };
+  const struct {
+    double seconds;
+    bool isThere;
+    std::string seen;
+  } cases[] = {{.1, true, ""}, {.1, false, "Log in: OK"}, {60, true, "Log in: Cancel"}};
+  for (auto& each : cases) {
+    const auto checker = engine::Object::Make<Checker>(each.seconds, each.isThere);
+    const auto found = FindServer(*checker, dialogs, {});
+    program.Seconds(.6);
+    EXPECT_EQ(Seen(), each.seen);
+    if (!each.seen.empty()) Answer(0);
+    EXPECT_EQ(found.Get(), each.seen.empty());
+  }
 }
 
 TEST_F(LoginDialogsTest, WhereNotAllCanBeSavedPeopleDecide) {

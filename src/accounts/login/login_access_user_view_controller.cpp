@@ -1,7 +1,6 @@
 #include "accounts/login/login_access_user_view_controller.h"
 
 #include "accounts/login/login_dialogs.h"
-#include "accounts/login/session_check.h"
 #include "accounts/profiles/newer_progress.h"
 #include "accounts/profiles/profile_records.h"
 #include "accounts/profiles/save_all.h"
@@ -71,8 +70,6 @@ Task<void> LoginAccessUserViewController::LogOut() {
   });
   // Whoever finds a question that a grown-up left open has typed no code.
   profiles::CancelAfter(*this, 2000, request);
-  // Saving in the cloud needs a session that is valid, if there can be one.
-  co_await CheckSession(*loginAccess, request);
   co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, request);
   if (loginAccessMode->IsOffline() && !loginAccess->LoggedIn()) MakeRoom();
 }

@@ -2,7 +2,7 @@
 // out there: others could not come back.
 #pragma once
 
-#include "accounts/login/login_access_mode.h"
+#include "accounts/session/login_access_mode.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/shell/choice_dialog.h"
 #include "accounts/shell/status_menu.h"
@@ -34,7 +34,7 @@ class LoginAccessUserViewController : public engine::Component {
   void SetClasses(std::vector<Class> classes);
 
   engine::Inject<backend::loginaccess::ILoginAccessController> loginAccess;
-  engine::Inject<LoginAccessMode> loginAccessMode;
+  engine::Inject<session::LoginAccessMode> loginAccessMode;
   engine::Inject<cloudsync::synchronization::ISynchronizerManager> profileSynchronizerManager;
   engine::Inject<backend::userbackend::IGroupService> groupService;
   engine::Inject<app::IProfileManager> profileManager;

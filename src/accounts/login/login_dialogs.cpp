@@ -1,11 +1,12 @@
 #include "accounts/login/login_dialogs.h"
 
+#include "accounts/account.h"
 #include "accounts/login/force_logout.h"
-#include "accounts/profiles/waiting.h"
+#include "accounts/login/session_check.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "backend/loginaccess/login_access_controller.h"
+#include "cloudsync/network_error.h"
 #include "engine/cause.h"
-#include "engine/loop.h"
 
 namespace accounts::login {
 using backend::loginaccess::LoginAccessController;
@@ -28,18 +29,35 @@ Task<bool> Ask(UserDialogManager& userDialog, Choice choice, Token cancellation)
   co_return answer.Get();
 }
 
-/// Whatever is answered before its end cancels it.
-Task<UserPtr> WaitFor(UserDialogManager& userDialog, Choice choice, Task<UserPtr> work) {
-  choice.isBusy = true;
-  const auto answer = userDialog.RequestChoice(std::move(choice));
-  if (co_await engine::FirstOf(work, answer) == 0) co_return work.Get();
-  engine::Log("The user cancelled it");
-  std::rethrow_exception(engine::cancelled);
+/// Saving in the cloud needs a session that is valid, if there can be one.
+Task<UserPtr> RenewAndLogOut(ILoginAccessController& controller, Token cancellation) {
+  co_await CheckSession(controller, cancellation);
+  co_return co_await controller.Logout(cancellation, false);
 }
 
 }  // namespace
 
 // ---------------------------------------------------------------- in
+
+Task<bool> FindServer(server::IConnectionChecker& checker, UserDialogManager& userDialog,
+                      Token cancellation) {
+  engine::CancellationSource over({cancellation});
+  const engine::Finally ending([&over] { over.Cancel(); });
+  const std::string title = Text("Pexaro.Login.LogIn");
+  const auto answer = co_await engine::Outcome(WaitFor(
+      userDialog,
+      {.title = title,
+       .message = engine::GetTexts().Get("Accounts", "LoggedIn", {int(Connection::Progress)}),
+       .ok = Text("Pexaro.Cancel")},
+      checker.Ping(over), .5));
+  if (answer.WasCancelled() || answer.Get()) co_return answer.Succeeded();
+  co_await Ask(userDialog,
+               {.title = title,
+                .message = Text("Pexaro.Dialog.NoConnexion.Message"),
+                .ok = Text("Pexaro.Ok")},
+               cancellation);
+  co_return false;
+}
 
 Task<UserPtr> LoginWithUserDialog(ILoginAccessController& controller, UserDialogManager& userDialog,
                                   bool loggedInConfirmationMessageEnabled, Token cancellation) {
@@ -78,7 +96,7 @@ Task<UserPtr> LogoutWithUserCancellation(ILoginAccessController& controller,
                                                        {.title = Text("Pexaro.Login.LogOut"),
                                                         .message = Text("Pexaro.Login.LoggingOut"),
                                                         .ok = Text("Pexaro.Cancel")},
-                                                       controller.Logout(over, false)));
+                                                       RenewAndLogOut(controller, over)));
   if (logout.Succeeded() || logout.WasCancelled()) co_return logout.Get();
   if (showErrorMessage)
     co_await DisplayLoginAccessErrorMessage(userDialog, Text("Pexaro.Login.LogOut"),
@@ -139,10 +157,18 @@ Task<UserPtr> ForceLogout(ILoginAccessController& controller) {
 
 // ---------------------------------------------------------------- what goes wrong
 
+Task<bool> TellOfRefusal(UserDialogManager& userDialog, Token cancellation) {
+  return Ask(userDialog,
+             {.title = Text("Pexaro.Login.LogIn"),
+              .message = Text("Pexaro.Login.Refused"),
+              .ok = Text("Pexaro.Ok")},
+             cancellation);
+}
+
 Task<bool> DisplayLoginAccessErrorMessage(UserDialogManager& userDialog, std::string title,
                                           std::exception_ptr error, bool allowTryAgain,
                                           Token cancellation) {
-  const bool isConnection = profiles::IsNetworkError(error);
+  const bool isConnection = cloudsync::IsNetworkError(error);
   if (!isConnection)
     engine::LogError("Something went wrong during logging. " + engine::ErrorText(error));
   co_return co_await Ask(userDialog,
@@ -165,7 +191,7 @@ void LoadSessionSafely(ILoginAccessController& controller,
       throw;
     engine::LogError("LoginAccess.LoadSession Deserialization issue workaround. " +
                      engine::ErrorText(std::current_exception()));
-    storage.DeleteKey("LoginAccess.Save");
+    storage.DeleteKey(app::storage::loginKey);
   }
 }
 

@@ -10,7 +10,10 @@ using engine::Task;
 Task<bool> LoginFlow::CheckOrRefreshSession() {
   if (loginRefresh->IsUnanswered()) co_return true;  // the next screen asks again
   spinnerView->SetVisible(true, this);
-  co_return co_await loginRefresh->CheckOrRefresh(Gone());
+  const bool isValid = co_await loginRefresh->CheckOrRefresh(Gone());
+  if (loginRefresh->TakeRefusal() || (!isValid && loginAccess->LoggedIn()))
+    TellOfRefusal(*userDialog, Gone());
+  co_return isValid;
 }
 
 Task<void> LoginFlow::HideSpinner() {

@@ -1,11 +1,12 @@
 // What all ways in have in common: whoever has logged in before goes on at once.
 #pragma once
 
-#include "accounts/login/login_access_mode.h"
 #include "accounts/login/login_refresh_controller.h"
 #include "accounts/login/screen_controller.h"
+#include "accounts/session/login_access_mode.h"
 #include "accounts/session/user_play_session.h"
 #include "accounts/shell/choice_dialog.h"
+#include "accounts/teacher/teacher_mode.h"
 #include "app/views/spinner.h"
 #include "backend/loginaccess/i_login_access_controller.h"
 
@@ -16,11 +17,15 @@ class LoginFlow : public engine::Object,
                   public engine::IInitialize,
                   public engine::IDispose {
  public:
-  void Initialize() override { Play({}); }
+  /// Whoever goes on from here may be a child with a teacher's device.
+  void Initialize() override {
+    teacherMode->SetActive(false);
+    Play({});
+  }
   void Dispose() override { spinnerView->SetVisible(false, this); }
 
  protected:
-  /// People see that something happens, at most until this flow ends.
+  /// People see that something happens, at most until this flow ends, and hear of a refusal.
   engine::Task<bool> CheckOrRefreshSession();
   /// When this ends, nothing is in front of the screens.
   engine::Task<void> HideSpinner();
@@ -37,7 +42,8 @@ class LoginFlow : public engine::Object,
   engine::Inject<shell::UserDialogManager> userDialog;
 
  private:
-  engine::Inject<LoginAccessMode> loginAccessMode;
+  engine::Inject<teacher::TeacherMode> teacherMode;
+  engine::Inject<session::LoginAccessMode> loginAccessMode;
 };
 
 }  // namespace accounts::login

@@ -2,16 +2,17 @@
 #include <gtest/gtest.h>
 
 #include "accounts/login/join_class_menu_controller.h"
-#include "accounts/main_menu/main_menu_settings.h"
 #include "accounts/profiles/cloud_test.h"
-#include "accounts/program_services.h"
+#include "accounts/server/teacher_web.h"
+#include "accounts/shell/main_menu_settings.h"
 #include "accounts/shell/status_menu.h"
 #include "accounts/teacher/teacher_mode.h"
-#include "accounts/teacher/teacher_web.h"
 #include "accounts/versions/app_release_service.h"
 #include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
 #include "app/look/lock.h"
+#include "app/look/notes.h"
+#include "app/program_services.h"
 #include "app/views/spinner.h"
 #include "backend/browser/browser_test.h"
 #include "backend/loginaccess/login_access_controller.h"
@@ -143,9 +144,11 @@ TEST_F(LoginFlowTest, GrownUpsGoOnAtOnce) {
       EXPECT_TRUE(first.Opens("MainMenu"));
       EXPECT_EQ(first.Need<ILoginAccessController>().CurrentUser()->Id(), "t1");
       EXPECT_EQ(engine::ToText(first.Need<session::IUserTypeManager>().GetUserType()), type);
+      first.Need<teacher::TeacherMode>().SetActive(true);
     }
     LoginVisit second;
     EXPECT_TRUE(second.Opens("MainMenu"));
+    EXPECT_FALSE(second.Need<teacher::TeacherMode>().Active()) << "anybody may have it now";
     const auto out = second.Need<ILoginAccessController>().Logout({}, false);
     second.Frames(2);
     EXPECT_TRUE(out.Succeeded());
@@ -222,9 +225,9 @@ TEST_F(LoginFlowTest, NobodyIsInAClassOfWhichTheServerTellsNothing) {
   const InMode offline("Offline", "", [](engine::Container& container) {
     using namespace backend::userbackend;
     container.BindMade<Forgetful, IGroupService>([](engine::Container& container) {
-      return container.New<Forgetful>(Borrow(container.Need<doubles::BackendStub>()),
+      return container.New<Forgetful>(app::Borrow(container.Need<doubles::BackendStub>()),
                                       Borrow(container.Need<doubles::AuthenticatorStub>()),
-                                      Borrow(container.Need<doubles::NetworkStub>()));
+                                      app::Borrow(container.Need<doubles::NetworkStub>()));
     });
   });
   LoginVisit visit;
@@ -243,8 +246,8 @@ TEST_F(LoginFlowTest, NobodyComesInWithAVersionThatIsTooOld) {
   const InMode offline("Offline", "", [](engine::Container& container) {
     container.BindNew<versions::AppReleaseServiceStub, versions::IAppReleaseService>(
         std::vector<std::string>{"9.0.0"});
-    container.Bind(std::make_shared<teacher::TeacherWeb::Settings>(
-        teacher::TeacherWeb::Settings{.appCatalog = "https://games.example/"}));
+    container.Bind(std::make_shared<server::TeacherWeb::Settings>(
+        server::TeacherWeb::Settings{.appCatalog = "https://games.example/"}));
   });
   LoginVisit visit;
   visit.Seconds(1);
@@ -294,8 +297,8 @@ TEST_F(LoginFlowTest, WhoeverIsQuickerThanTheServerOfVersionsWaitsForIt) {
 TEST_F(LoginFlowTest, TheFirstScreenSuitsProductAndLanguage) {
   const engine::Finally back([] { engine::GetTexts().Select("en"); });
   const InMode offline("Offline", "", [](engine::Container& container) {
-    container.Bind(std::make_shared<main_menu::MainMenuSettings>(
-        main_menu::MainMenuSettings{.title = {"Login", "Welcome"}}));
+    container.Bind(std::make_shared<shell::MainMenuSettings>(
+        shell::MainMenuSettings{.title = {"Login", "Welcome"}}));
   });
   LoginVisit visit;
   visit.Seconds(1);
@@ -353,7 +356,7 @@ struct OnlineLoginTest : LoginFlowTest {
   using Server = engine::WebServer;
   enum class Renewal { Works, Busy, Refused, Silent };
   std::atomic<Renewal> renewal = Renewal::Works;
-  std::atomic<bool> hasClass = false;
+  std::atomic<bool> hasClass = false, isSilent = false;
   Server server{[this](const std::string& request) { return Answer(request); }};
   const profiles::PlayedCloud cloud;
   const backend::browser::PlayedBrowser browser;
@@ -366,6 +369,7 @@ struct OnlineLoginTest : LoginFlowTest {
   Server::Answer Answer(const std::string& request) {
     const auto asks = [&](const char* what) { return request.find(what) != request.npos; };
     const std::string group = R"({"id":"g1","name":"Class 3b","code":"K7MPA"})";
+    if (isSilent) return {};
     if (asks("grant_type=refresh_token") && renewal != Renewal::Works)
       return renewal == Renewal::Silent ? Server::Answer{}
              : renewal == Renewal::Busy
@@ -425,6 +429,16 @@ struct OnlineLoginTest : LoginFlowTest {
     EXPECT_EQ(profiles::GetAvatar(*visit.Children().Current()), "wick");
     visit.TakeLog();
   }
+  /// Answers the question that says this, once it comes.
+  static void Hears(LoginVisit& visit, const std::string& words) {
+    const auto says = [&](auto* dialog) {
+      return dialog->panel->FindChild("Message")->template Need<app::look::Note>().text == words;
+    };
+    ASSERT_TRUE(engine::Soon([&] { return std::ranges::any_of(app::look::Dialog::AllOn(), says); }))
+        << words;
+    visit.TapInFront("Answer1");
+    visit.Seconds(1);
+  }
   static bool Plays() {
     return engine::Soon([] { return Scene::Find("ScHub") != nullptr; });
   }
@@ -457,6 +471,7 @@ TEST_F(OnlineLoginTest, AChildWhoIsRefusedAfterTwoWeeksLogsInAgainAndFindsAll) {
   ASSERT_TRUE(Plays());
   Progress().SetBrainCount(6);
   ASSERT_TRUE(engine::Soon([&] { return Scene::Find("ScLoginAccess") != nullptr; }));
+  Hears(second, "Your login has run out, so please log in again.");
   LogIn(second);
   ASSERT_TRUE(Plays());
   EXPECT_EQ(Progress().BrainCount(), 6);
@@ -488,6 +503,52 @@ TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {
   second.TakeLog();
 }
 
+TEST_F(OnlineLoginTest, NobodyLeavesForAServerThatDoesNotAnswer) {
+  LoginVisit visit;
+  const auto leave = [&](const std::string& step, const std::function<void()>& goesBack) {
+    isSilent = true;
+    goesBack();
+    Hears(visit, "Connecting…");
+    EXPECT_EQ(visit.Step(), step);
+    isSilent = false;
+    goesBack();
+    Await<UserTypeSelectionMenuView>(visit);
+    EXPECT_FALSE(visit.Need<ILoginAccessController>().LoggedIn());
+  };
+  for (const bool isKey : {true, false}) {
+    LogIn(visit);
+    Await<JoinClassMenuView>(visit);
+    leave("ClassCode", [&] { isKey ? visit.PressBack() : visit.Tap("Leave"); });
+  }
+  Begin(visit);
+  visit.Await(visit.Need<app::IProfileSessionManager>().GetCurrent()->Quit());
+  Await<WelcomeBackMenuView>(visit);
+  leave("WelcomeBack", [&] { visit.Tap("WrongUser"); });
+  visit.TakeLog();
+}
+
+TEST_F(OnlineLoginTest, WhoeverWaitsForASilentCloudCanGiveUp) {
+  LoginVisit visit;
+  cloud.network->delay = 1000;
+  LogIn(visit);
+  Hears(visit, "We’re fetching what you have learnt.");
+  cloud.network->delay = .05;
+  Begin(visit);
+
+  const TwoWeeksLater later;
+  renewal = Renewal::Silent;
+  visit.Seconds(3);
+  visit.Get<shell::StatusMenu>().onLogOut();
+  visit.Type("2580");
+  visit.Seconds(1);
+  Hears(visit,
+        "Ann is logged in. Everybody’s progress is saved first. To play again here, log in again.");
+  Hears(visit, "Everybody’s progress is being saved.");
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
+  EXPECT_TRUE(visit.Need<ILoginAccessController>().LoggedIn());
+  visit.TakeLog();
+}
+
 TEST_F(OnlineLoginTest, ASilentCloudKeepsNobodyFromAPicture) {
   ChoosesPictureWhile([this] { cloud.network->delay = 1000; });
 }
@@ -506,6 +567,7 @@ TEST_F(OnlineLoginTest, WhoeverIsRefusedAtTheStartHasTimeToLogInAgain) {
   renewal = Renewal::Refused;
   cloud.network->networkError = true;
   LoginVisit second;
+  Hears(second, "Your login has run out, so please log in again.");
   Await<UserTypeSelectionMenuView>(second);
   second.Tap("Teacher");
   ASSERT_TRUE(engine::Soon([] { return !app::look::Dialog::AllOn().empty(); }));

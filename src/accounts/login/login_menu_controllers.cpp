@@ -1,6 +1,7 @@
 #include "accounts/login/login_menu_controllers.h"
 
-#include "accounts/profiles/waiting.h"
+#include "accounts/login/login_dialogs.h"
+#include "app/views/spinner.h"
 #include "engine/loop.h"
 
 namespace accounts::login {
@@ -31,7 +32,7 @@ Task<void> UserTypeSelectionMenuController::CheckVersion() {
 Task<void> UserTypeSelectionMenuController::Choose(UserType userType) {
   Screen()->ToggleLoading(true);
   if (!versionCheck->Ended()) {
-    const auto waiting = profiles::ShowWaiting(*spinnerView, this);
+    const auto waiting = app::ShowWaiting(*spinnerView, this);
     co_await *versionCheck;
   }
   if (appVersionManager->IsOutdated()) {
@@ -52,7 +53,10 @@ Task<void> WelcomeBackMenuController::Launch() {
   Complete();
 }
 
-void WelcomeBackMenuController::OnWrongUserSelected() {
+Task<void> WelcomeBackMenuController::Leave() {
+  if (std::exchange(isLeaving, true)) co_return;
+  const engine::Finally left([this] { isLeaving = false; });
+  if (!co_await FindServer(*connectionChecker, *userDialog, Gone()) || complete) co_return;
   cancellationTokenSource.Cancel();
   screen->SetVisible(false);
 }

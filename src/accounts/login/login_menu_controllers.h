@@ -4,6 +4,7 @@
 #include "accounts/login/outdated_app_dialog_controller.h"
 #include "accounts/login/screen_controller.h"
 #include "accounts/login/steps.h"
+#include "accounts/server/connection_checker.h"
 #include "app/views/spinner.h"
 
 namespace accounts::login {
@@ -32,6 +33,7 @@ class UserTypeSelectionMenuController : public ScreenControllerOf<UserTypeSelect
 };
 
 /// Ends cancelled for somebody else than the child that is welcomed, and never comes again then.
+/// Without a server nobody else could come in, and the greeting stays.
 class WelcomeBackMenuController : public ScreenControllerOf<WelcomeBackMenuView> {
  public:
   void Start() override;
@@ -39,7 +41,12 @@ class WelcomeBackMenuController : public ScreenControllerOf<WelcomeBackMenuView>
  private:
   void OnProfileLaunched() { Launch(); }
   engine::Task<void> Launch();
-  void OnWrongUserSelected();
+  void OnWrongUserSelected() { Leave(); }
+  engine::Task<void> Leave();
+
+  engine::Inject<server::IConnectionChecker> connectionChecker;
+  engine::Inject<shell::UserDialogManager> userDialog;
+  bool isLeaving = false;
 };
 
 }  // namespace accounts::login

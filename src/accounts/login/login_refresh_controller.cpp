@@ -35,7 +35,9 @@ Task<void> LoginRefreshController::CheckLogoutRefresh(double logoutDelay) {
   if (co_await Check()) co_return Debug("===> CheckLogoutRefresh, check or refresh ended");
   Debug("===> Login session expired, logging out. User: " + user->Id());
   co_await engine::Delay(logoutDelay);
-  if (login->CurrentUser() == user && HasSession()) co_await login->Logout({}, true);
+  if (login->CurrentUser() != user || !HasSession()) co_return;
+  hasLoggedOut = true;
+  co_await login->Logout({}, true);
 }
 
 Task<bool> LoginRefreshController::Check() {

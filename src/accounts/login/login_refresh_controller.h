@@ -35,6 +35,8 @@ class LoginRefreshController : public engine::Object,
   /// Somebody has just waited in vain for an answer. Nobody waits again: the next check goes on
   /// behind whatever people do.
   bool IsUnanswered() const { return isUnanswered && login->LoggedIn() && login->SessionExpired(); }
+  /// Whether it has logged out somebody who was refused. The login says so, once.
+  bool TakeRefusal() { return std::exchange(hasLoggedOut, false); }
 
  private:
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode);
@@ -47,7 +49,7 @@ class LoginRefreshController : public engine::Object,
   engine::Inject<backend::loginaccess::ILoginAccessController> login;
   engine::Inject<app::SpinnerView> spinnerView;
   bool isChecking = false;
-  bool isUnanswered = false;
+  bool isUnanswered = false, hasLoggedOut = false;
 };
 
 }  // namespace accounts::login

@@ -2,9 +2,9 @@
 // newer one.
 #pragma once
 
+#include "accounts/server/teacher_web.h"
 #include "accounts/shell/choice_dialog.h"
 #include "accounts/teacher/teacher_mode_view_controller.h"
-#include "accounts/teacher/teacher_web.h"
 #include "accounts/versions/app_version_manager.h"
 
 namespace accounts::login {
@@ -18,7 +18,7 @@ class OutdatedAppDialogController : public engine::Component {
   engine::Inject<shell::UserDialogManager> userDialog;
   engine::Inject<teacher::TeacherMode> teacherMode;
   engine::Inject<teacher::TeacherModeViewController> teacherAccess;
-  engine::InjectOptional<teacher::TeacherWeb::Settings> teacherWeb;
+  engine::InjectOptional<server::TeacherWeb::Settings> teacherWeb;
 };
 
 }  // namespace accounts::login

@@ -1,7 +1,8 @@
 #include "accounts/login/teacher_student_login_flow_controller.h"
 
+#include "accounts/login/login_dialogs.h"
 #include "accounts/profiles/profile_records.h"
-#include "engine/loop.h"
+#include "accounts/shell/legacy_localization_manager.h"
 
 namespace accounts::login {
 using app::ProfilePtr;
@@ -92,9 +93,8 @@ Task<void> TeacherStudentLoginFlowController::LogInAndStart() {
   if (analytics) analytics->LogEvent("Finish Login", properties);
   userTypeSelectionController->SetVisible(false);
   const auto start = co_await engine::Outcome(StartFor(user, userType));
-  if (start.Succeeded()) co_return;
   spinnerView->SetVisible(false, this);
-  co_await ShowError(start.result->error);
+  if (!start.Succeeded() && !start.WasCancelled()) co_await ShowError(start.result->error);
   start.Get();
 }
 
@@ -109,8 +109,8 @@ Task<void> TeacherStudentLoginFlowController::StartFor(UserPtr user, UserType us
 }
 
 Task<void> TeacherStudentLoginFlowController::PrepareStudent(UserPtr user) {
-  spinnerView->SetVisible(true, this);
   if (const auto known = profileManager->Get(user->Id())) {
+    spinnerView->SetVisible(true, this);
     profileManager->SetCurrent(*known);
     co_await Synchronize(known);
   } else {
@@ -126,11 +126,18 @@ Task<void> TeacherStudentLoginFlowController::PrepareStudent(UserPtr user) {
 Task<void> TeacherStudentLoginFlowController::AddStudent(UserPtr user) {
   const auto profile = std::make_shared<app::Profile>(user->Id(), user->UserName());
   profiles::ForgetAttempts(*profile, *synchronizerManager, *profileSessionManager);
-  co_await profileManager->SynchronizedAddAndSelect(profile, Gone());
+  engine::CancellationSource over({Gone()});
+  const engine::Finally ending([&over] { over.Cancel(); });
+  co_await WaitFor(*userDialog,
+                   {.title = engine::GetTexts().Get("Accounts", "Welcome", {user->UserName()}),
+                    .message = shell::LegacyLocalizationManager::Get("Pexaro.Login.Fetching", {}),
+                    .ok = shell::LegacyLocalizationManager::Get("Pexaro.Cancel", {})},
+                   profileManager->SynchronizedAddAndSelect(profile, over), 1);
   profileManager->Update(*profile);
 }
 
 Task<void> TeacherStudentLoginFlowController::PrepareGrownUp(UserPtr user) {
+  spinnerView->SetVisible(true, this);
   const auto groups = co_await engine::Outcome(groupService->GetGroupsInfo(Gone()));
   if (!groups.Succeeded())
     co_return engine::LogWarning("Nobody knows the classes. " +

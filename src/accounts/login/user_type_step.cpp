@@ -3,7 +3,7 @@
 #include "accounts/login/steps.h"
 #include "accounts/login/terms_and_privacy_controller.h"
 #include "accounts/login/ui_text_coordinated_scaler.h"
-#include "accounts/main_menu/main_menu_settings.h"
+#include "accounts/shell/main_menu_settings.h"
 #include "app/look/calculation.h"
 #include "app/look/text_buttons.h"
 #include "engine/layout.h"
@@ -94,7 +94,7 @@ engine::Label* AddDoor(Node& place, UserTypeSelectionMenuView& step, UserType ty
 UserTypeSelectionMenuView& AddUserTypeSelection(engine::Scene& scene) {
   auto& step = AddStepView<UserTypeSelectionMenuView>(scene, "UserTypes");
   Node& safe = *step.node.FindChild("Safe");
-  const auto* product = scene.container.Find<main_menu::MainMenuSettings>();
+  const auto* product = scene.container.Find<shell::MainMenuSettings>();
   const engine::LocalizedText question{"Accounts", "WhoAreYou"};
   AddTitleBar(safe, product ? product->TitleOr(question) : question);
   const auto addDoor = [&](Vector2 at, UserType type) {

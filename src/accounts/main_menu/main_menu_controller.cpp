@@ -1,7 +1,7 @@
 #include "accounts/main_menu/main_menu_controller.h"
 
 #include "accounts/profiles/profile_records.h"
-#include "accounts/profiles/waiting.h"
+#include "app/views/spinner.h"
 #include "engine/loop.h"
 
 namespace accounts::main_menu {
@@ -45,7 +45,7 @@ engine::Task<void> MainMenuController::Launch(std::string id) {
   co_await ride->Cheer();
   profileManager->SetCurrent(*profile);  // a finger may have turned to another one
   {
-    const auto waiting = profiles::ShowWaiting(*spinnerView, this);
+    const auto waiting = app::ShowWaiting(*spinnerView, this);
     co_await engine::FirstOf(BringInStep(profile), engine::Delay(5));
   }
   if (profileLauncher)

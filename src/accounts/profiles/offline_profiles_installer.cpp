@@ -1,12 +1,12 @@
-#include "accounts/login/login_access_mode.h"
 #include "accounts/profiles/profile_manager_installer.h"
+#include "accounts/session/login_access_mode.h"
 #include "app/installer.h"
 
 namespace accounts::profiles {
 namespace {
 
 void Bind(engine::Container& container) {
-  if (container.Need<login::LoginAccessMode>().IsOffline())
+  if (container.Need<session::LoginAccessMode>().IsOffline())
     container.Install<ProfileOfflineManagerInstaller>();
 }
 

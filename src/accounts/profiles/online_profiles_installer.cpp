@@ -1,17 +1,17 @@
 // Profiles that a server and a cloud know, too.
-#include "accounts/login/login_access_mode.h"
 #include "accounts/profiles/profile_cloud_storage.h"
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/profiles/profile_records.h"
 #include "accounts/profiles/profile_synchronizers.h"
 #include "accounts/profiles/profile_user_service.h"
+#include "accounts/profiles/scene_context_loader_synchronizer_transitioner.h"
 #include "accounts/profiles/synchronization_triggers.h"
 #include "accounts/profiles/unobserved_task_exception_handler.h"
-#include "accounts/program_services.h"
 #include "accounts/server/backend_settings.h"
-#include "accounts/session/scene_context_loader_synchronizer_transitioner.h"
+#include "accounts/session/login_access_mode.h"
 #include "app/build_env.h"
 #include "app/installer.h"
+#include "app/program_services.h"
 #include "backend/userbackend/external_authorization_provider_service.h"
 #include "cloudsync/storage/cloud_storage_sas_service.h"
 #include "cloudsync/synchronization/composite_synchronizer.h"
@@ -101,16 +101,16 @@ class ProfileOnlineManagerInstaller : public ProfileManagerScriptableInstaller {
 };
 
 void Bind(Container& container) {
-  if (container.Need<login::LoginAccessMode>().IsOffline()) return;
+  if (container.Need<session::LoginAccessMode>().IsOffline()) return;
   container.BindNew<UnobservedTaskExceptionHandler, engine::IInitialize>();
   container.Install<ProfileOnlineManagerInstaller>();
   container.BindNew<SynchronizerStarter, engine::IInitialize>();
 }
 
 void BindLoader(Container& container) {
-  if (!container.Need<login::LoginAccessMode>().IsOffline())
+  if (!container.Need<session::LoginAccessMode>().IsOffline())
     container
-        .BindNew<session::SceneContextLoaderSynchronizerTransitioner, app::ISceneContextLoader>();
+        .BindNew<profiles::SceneContextLoaderSynchronizerTransitioner, app::ISceneContextLoader>();
 }
 
 }  // namespace

@@ -11,8 +11,8 @@ void ProfileEditorController::OnValidate(IProfileView& editor) {
   if (!profile) return;
   profile->SetNickname(changed.name);
   if (changed.avatar) SetAvatar(*profile, changed.avatar->name);
-  profileManager->Update(*profile);  // it is kept here, also if it can't be sent now
   profileManager->SynchronizedUpdate(profile);
+  profileManager->Update(*profile);  // it is kept here, also if it can't be sent now
 }
 
 }  // namespace accounts::profiles

@@ -1,7 +1,8 @@
 #include "accounts/profiles/profile_import_controller.h"
 
 #include "accounts/profiles/profile_records.h"
-#include "accounts/profiles/waiting.h"
+#include "app/views/spinner.h"
+#include "cloudsync/network_error.h"
 #include "engine/application.h"
 
 namespace accounts::profiles {
@@ -24,8 +25,8 @@ void ProfileImportController::OnPause(bool isAway) {
   if (!isAway && importView->IsOpen()) GetGroups();
 }
 
-Task<bool> ProfileImportController::Say(std::string key) {
-  const auto text = [](const std::string& key) { return engine::GetTexts().Get("Accounts", key); };
+Task<bool> ProfileImportController::ShowFailure(std::string key) {
+  const auto text = [](const std::string& key) { return engine::TextOf("Accounts", key); };
   return userDialog->RequestChoice(
       {.title = text("FailedTitle"), .message = text(key), .ok = text("Close")});
 }
@@ -40,7 +41,7 @@ Task<void> ProfileImportController::GetGroups() {
   if (fetch.Succeeded()) co_return importView->Populate(ToRecords(fetch.Get()));
   importView->Close();
   engine::LogWarning(engine::ErrorText(fetch.result->error));
-  co_await Say(IsNetworkError(fetch.result->error) ? "Offline" : "Failed");
+  co_await ShowFailure(cloudsync::IsNetworkError(fetch.result->error) ? "Offline" : "Failed");
 }
 
 /// Each student once, with all classes.
@@ -70,7 +71,7 @@ Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles
   const auto own = cancellation = engine::CancellationSource({Gone()});
   bool hasFailed = false;
   {
-    const auto waiting = ShowWaiting(*spinnerView, this);
+    const auto waiting = app::ShowWaiting(*spinnerView, this);
     const auto second = engine::Delay(1);  // it would only flash
     std::vector<Task<app::ProfilePtr>> added;
     for (const auto& each : profiles) {
@@ -92,7 +93,7 @@ Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles
   }
   if (analytics) analytics->LogEvent("Import Profile");
   if (hasFailed)
-    co_await Say("Offline");  // whoever is missing is still ticked
+    co_await ShowFailure("Offline");  // whoever is missing is still ticked
   else
     importView->Clear();
 }

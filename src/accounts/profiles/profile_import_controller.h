@@ -37,7 +37,7 @@ class ProfileImportController : public engine::Component {
   std::vector<ProfileViewData> ToRecords(
       const std::vector<backend::userbackend::GroupInfo>& groups) const;
   engine::Task<void> Import(std::vector<ProfileViewData> profiles);
-  engine::Task<bool> Say(std::string key);
+  engine::Task<bool> ShowFailure(std::string key);
 
   engine::InjectOptional<backend::loginaccess::ILoginAccessController> login;
   engine::Inject<backend::userbackend::IGroupService> groupService;

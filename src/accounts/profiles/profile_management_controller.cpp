@@ -1,20 +1,18 @@
 #include "accounts/profiles/profile_management_controller.h"
 
 #include "accounts/profiles/profile_records.h"
-#include "accounts/profiles/waiting.h"
 #include "app/audio/sounds.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
+#include "app/views/spinner.h"
+#include "cloudsync/network_error.h"
+#include "engine/earlier_file.h"
 
 namespace accounts::profiles {
 using cloudsync::synchronization::ISafeguard;
 using engine::Task;
+using engine::TextOf;
 
 namespace {
-
-std::string Say(const char* key, const std::string& name = "") {
-  return engine::GetTexts().Get("Accounts", key, {name});
-}
 
 std::string FirstClass(const ProfileViewData& profile) {
   std::string first;
@@ -93,7 +91,7 @@ Task<void> ProfileManagementController::Edit(ProfileViewData to) {
   };
   std::exception_ptr error;
   {
-    const auto waiting = ShowWaiting(*spinner, this);
+    const auto waiting = app::ShowWaiting(*spinner, this);
     change(to.name, to.Picture().name);
     const auto update =
         co_await engine::Outcome(profileManager->SynchronizedUpdate(profile, Gone()));
@@ -104,9 +102,10 @@ Task<void> ProfileManagementController::Edit(ProfileViewData to) {
     profileManager->Update(*profile);
   }
   if (error == engine::cancelled) co_return;
-  co_await userDialog->RequestChoice({.title = Say("EditPlayer"),
-                                      .message = Say(IsNetworkError(error) ? "Offline" : "Failed"),
-                                      .ok = Say("Close")});
+  co_await userDialog->RequestChoice(
+      {.title = TextOf("Accounts", "EditPlayer"),
+       .message = TextOf("Accounts", cloudsync::IsNetworkError(error) ? "Offline" : "Failed"),
+       .ok = TextOf("Accounts", "Close")});
 }
 
 Task<void> ProfileManagementController::Delete(Item& item) {
@@ -116,10 +115,10 @@ Task<void> ProfileManagementController::Delete(Item& item) {
   const bool isOnline = IsOnline(*profile);
   const std::string name = profile->Nickname();
   if (!co_await userDialog->RequestChoice(
-          {.title = Say("DeleteTitle", name),
-           .message = Say(isOnline ? "RemoveMessage" : "DeleteMessage", name),
-           .ok = Say("Delete"),
-           .cancel = Say("Keep"),
+          {.title = TextOf("Accounts", "DeleteTitle", {name}),
+           .message = TextOf("Accounts", isOnline ? "RemoveMessage" : "DeleteMessage", {name}),
+           .ok = TextOf("Accounts", "Delete"),
+           .cancel = TextOf("Accounts", "Keep"),
            .isFinal = true}))
     co_return;
   if (isOnline && !co_await SaveBeforeRemoval(profile)) co_return;
@@ -128,7 +127,7 @@ Task<void> ProfileManagementController::Delete(Item& item) {
 
 Task<bool> ProfileManagementController::SaveBeforeRemoval(app::ProfilePtr profile) {
   {
-    const auto waiting = ShowWaiting(*spinner, this);
+    const auto waiting = app::ShowWaiting(*spinner, this);
     const auto second = engine::Delay(1);  // it would only flash
     const auto saving = co_await engine::Outcome(profileManager->Synchronize(profile, Gone()));
     if (saving.WasCancelled()) co_return false;
@@ -136,26 +135,24 @@ Task<bool> ProfileManagementController::SaveBeforeRemoval(app::ProfilePtr profil
     if (saving.Succeeded()) co_return true;
   }
   const std::string name = profile->Nickname();
-  if (!co_await userDialog->RequestChoice({.title = Say("LoseTitle", name),
-                                           .message = Say("LoseMessage", name),
-                                           .ok = Say("Delete"),
-                                           .cancel = Say("Keep"),
-                                           .isFinal = true}))
-    co_return false;
-  const auto synchronizer = profileSynchronizerManager->TryGet(*profile);
-  if (auto* safeguard = dynamic_cast<ISafeguard*>(synchronizer.get())) safeguard->AllowLoss();
-  co_return true;
+  co_return co_await userDialog->RequestChoice({.title = TextOf("Accounts", "LoseTitle", {name}),
+                                                .message = TextOf("Accounts", "LoseMessage", {name}),
+                                                .ok = TextOf("Accounts", "Delete"),
+                                                .cancel = TextOf("Accounts", "Keep"),
+                                                .isFinal = true});
 }
 
-/// Nobody else keeps what a child of this device alone has learnt: it goes with the child.
+/// What the child has learnt goes from here, too.
 void ProfileManagementController::Remove(app::IProfile& profile) {
   const bool isOnline = IsOnline(profile);
+  const auto synchronizer = profileSynchronizerManager->TryGet(profile);
+  if (auto* safeguard = dynamic_cast<ISafeguard*>(synchronizer.get())) safeguard->AllowLoss();
   profileManager->Remove(profile);
   if (!profileManager->Current() && profileManager->Count())
     profileManager->SetCurrent(*profileManager->Profiles().front());
   if (audio) audio->Play(*app::GetSounds().whoosh);
   engine::Log(engine::Format("===> deleted {0} from menu", profile));
-  if (!isOnline) app::storage::DeleteWithEarlier(app::ProfileFile(profile.Id()));
+  if (!isOnline) engine::DeleteWithEarlier(app::ProfileFile(profile.Id()));
 }
 
 Task<void> ProfileManagementController::Synchronize(Item& item) {

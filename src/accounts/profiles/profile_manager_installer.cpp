@@ -2,7 +2,7 @@
 
 #include "accounts/profiles/profile_settings_patcher.h"
 #include "accounts/profiles/profile_start_command.h"
-#include "accounts/program_services.h"
+#include "app/program_services.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
 
 namespace accounts::profiles {

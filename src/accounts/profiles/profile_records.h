@@ -17,6 +17,7 @@ struct ProfileSettings final
     return cultureName == other.cultureName && avatar == other.avatar;
   }
   bool Equals(const app::IProfileMetadata& other) const override;
+  std::string Picture() const override { return avatar.value_or(""); }
   template <class V>
   void Describe(V&& field) {
     field("cultureName", cultureName);

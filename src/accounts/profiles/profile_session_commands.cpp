@@ -13,6 +13,7 @@ class ProfileSessionCommandManager::Session : public app::ProfileSession {
         transitionerManager(*manager.transitionerManager) {}
 
   Task<PlaySessionPtr> Start() override {
+    manager.teacherMode->SetActive(false);  // a child holds the device now
     co_await Cover(settings.start, true);
     co_return playSession;
   }

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "accounts/session/user_type.h"
+#include "accounts/teacher/teacher_mode.h"
 #include "app/commands/command.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/transitions/transitioner_manager.h"
@@ -27,6 +28,7 @@ class ProfileSessionCommandManager : public app::ProfileSessionManager, public e
 
   engine::Inject<ProfileSessionSettings> settings;
   engine::Inject<app::ITransitionerManager> transitionerManager;
+  engine::Inject<teacher::TeacherMode> teacherMode;
 };
 
 /// For a profile that is about to come. Earlier attempts may have failed, and what they left

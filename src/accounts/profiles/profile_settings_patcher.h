@@ -17,6 +17,9 @@ class ProfileSettingsPatcher : public engine::Object, public engine::IInitialize
   static bool HasAvatar(app::IProfile& profile);
 
  private:
+  /// Whether something was missing.
+  bool Complete(app::IProfile& profile) const;
+
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
   engine::Inject<ProfileAvatarBundle> profileAvatarBundle;
   engine::Inject<services::localization::LocaleManager> localeManager;

@@ -5,7 +5,7 @@
 
 namespace accounts::profiles {
 
-/// It is in their files then, as when the program is put away.
-void SaveAll(app::storage::IDataStorageManager& dataStorageManager);
+/// It is in their files then, as when the program is put away. False where that failed.
+bool SaveAll(app::storage::IDataStorageManager& dataStorageManager);
 
 }  // namespace accounts::profiles

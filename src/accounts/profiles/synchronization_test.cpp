@@ -4,12 +4,14 @@
 #include "accounts/login/force_logout.h"
 #include "accounts/profiles/cloud_test.h"
 #include "accounts/profiles/profile_cloud_storage.h"
+#include "accounts/profiles/profile_settings_patcher.h"
 #include "accounts/profiles/unobserved_task_exception_handler.h"
 #include "accounts/visit_test.h"
 #include "app/build_env.h"
 #include "app/profiles/profile_file.h"
 #include "app/scene_context_loader.h"
 #include "app/storage/data_storage_manager.h"
+#include "app/storage/earlier_file.h"
 #include "app/views/spinner.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/oauth/i_oauth_manager.h"
@@ -59,7 +61,7 @@ struct SynchronizationTest : engine::FilesTest {
       other.Quit();
       other.Await(other.Children().SynchronizedRemove(mia));
     }
-    EXPECT_FALSE(exists(app::ProfileFile("s1")));
+    app::storage::DeleteWithEarlier(app::ProfileFile("s1"));
     CloudStorageStub all;
     for (auto& each : cloud->resources)
       all.resources.push_back(std::make_shared<CloudStorageStub::Resource>(*each));
@@ -136,6 +138,53 @@ TEST_F(SynchronizationTest, WhoeverComesBackPlaysOnWithWhatIsNewer) {
   run.Seconds(5);
   EXPECT_FALSE(run.Need<app::SpinnerView>().Visible());
   EXPECT_TRUE(run.Need<app::IProfileSessionManager>().GetCurrent());
+}
+
+TEST_F(SynchronizationTest, WhoeverComesToAHubThatStoodForAnHourPlaysOnWithWhatIsNewer) {
+  const auto newer = PlayElsewhere(9);
+  cloud->resources.clear();
+  Visit run;
+  PlayBehind(run, *cloud, newer);
+  engine::loop.realTime += 3601;
+  run.Tap("Face");
+  EXPECT_TRUE(run.Until([] { return Scene::Find("ScHub") && Brains() == 9; }, 15));
+  run.Seconds(5);
+  EXPECT_FALSE(Scene::Find("StagePlayer")) << "the first touch only woke it";
+}
+
+TEST_F(SynchronizationTest, WhoeverHasNoPictureGetsOneThatStays) {
+  {
+    Visit first;
+    Mia(first);
+  }
+  std::string given;
+  for (const bool isFirst : {true, false}) {
+    Visit run;
+    run.Seconds(5);
+    const auto picture = GetAvatar(*run.Children().Current());
+    EXPECT_NE(picture.value_or(""), "");
+    if (isFirst) given = picture.value_or("");
+    EXPECT_EQ(picture, given);
+  }
+  const auto clock = engine::DateTime::clock;
+  const engine::Finally back([&] { engine::DateTime::clock = clock; });
+  engine::DateTime::clock = [=] { return clock() + engine::TimeSpan::Days(1); };
+  Visit run;
+  const auto mia = run.Children().Current();
+  SetAvatar(*mia, "none");
+  const auto elsewhere = std::make_shared<app::Profile>("s1");
+  const auto synchronizer =
+      engine::Object::Make<cloudsync::profiles::ProfileMetadataCloudSynchronizer>(
+          elsewhere, run.Need<app::IFactory<CloudPtr, ProfilePtr>>().Create(elsewhere),
+          cloudsync::synchronization::Triggers(),
+          cloudsync::synchronization::CloudStorageSynchronizerSettings(),
+          app::BuildEnv::Instance().GetPref("BUILD_BUNDLE_ID").value_or("") + "/metadata");
+  synchronizer->Initialize();
+  SetAvatar(*elsewhere, "wick");
+  elsewhere->InternalUpdate();
+  run.Await(Synchronize(*synchronizer));
+  run.Await(run.Need<ProfileSettingsPatcher>().Patch(mia));
+  EXPECT_EQ(GetAvatar(*mia), "wick") << "what it has chosen elsewhere wins";
 }
 
 TEST_F(SynchronizationTest, ThePlayGoesOnWhereTheNewerProgressDoesNotCome) {
@@ -273,11 +322,27 @@ TEST_F(SynchronizationTest, WhoeverLogsOutInTheHubFindsAllAgain) {
     EXPECT_FALSE(run.Need<LoginAccessController>().LoggedIn());
     EXPECT_EQ(run.Children().Count(), 0);
     EXPECT_TRUE(app::look::Modal::AllOn().empty());
+    EXPECT_TRUE(exists(app::ProfileFile("s1")));
     cloudNetwork->networkError = false;
     Mia(run);
     EXPECT_EQ(run.Play("Mia").BrainCount(), isOnline ? 4 : 6);
     run.TakeLog();
   }
+}
+
+TEST_F(SynchronizationTest, WhatAGrownUpDeletesIsGoneFromTheDevice) {
+  Visit run;
+  Mia(run);
+  run.Play("Mia").SetBrainCount(4);
+  run.Quit();
+  ASSERT_TRUE(exists(app::ProfileFile("s1")));
+  OpenProfiles(run);
+  run.Tap("Deletes1");
+  run.TapInFront("Answer1");
+  EXPECT_TRUE(run.Until([&] { return run.Children().Count() == 0; }, 5));
+  EXPECT_FALSE(exists(app::ProfileFile("s1")));
+  Mia(run);
+  EXPECT_EQ(run.Play("Mia").BrainCount(), 4) << "the cloud still has it";
 }
 
 TEST_F(SynchronizationTest, WhoeverIsLoggedOutUnaskedFindsAllAgain) {

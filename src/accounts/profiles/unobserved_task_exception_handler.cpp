@@ -1,6 +1,6 @@
 #include "accounts/profiles/unobserved_task_exception_handler.h"
 
-#include "accounts/profiles/waiting.h"
+#include "cloudsync/network_error.h"
 #include "engine/event.h"
 #include "engine/format.h"
 #include "engine/log.h"
@@ -42,7 +42,7 @@ void UnobservedTaskExceptionHandler::Initialize() {
 }
 
 bool UnobservedTaskExceptionHandler::NeedsToBeIgnored(const std::exception_ptr& error) {
-  return IsNetworkError(error) || engine::FindCause<engine::Cancelled>(error);
+  return cloudsync::IsNetworkError(error) || engine::FindCause<engine::Cancelled>(error);
 }
 
 void UnobservedTaskExceptionHandler::OnUnobservedTaskException(const std::exception_ptr& error) {

@@ -1,10 +1,10 @@
 // What the accounts ask about users and classes: a server, or doubles of it.
-#include "accounts/login/login_access_mode.h"
-#include "accounts/program_services.h"
 #include "accounts/server/backend_settings.h"
 #include "accounts/server/binders.h"
 #include "accounts/server/connection_checker.h"
+#include "accounts/session/login_access_mode.h"
 #include "app/installer.h"
+#include "app/program_services.h"
 #include "backend/oauth/oauth_manager_stub.h"
 #include "backend/oauth/oauthenticator.h"
 #include "backend/userbackend/activity_report.h"
@@ -58,7 +58,7 @@ void BindDoubles(Container& container) {
 }
 
 std::shared_ptr<OAuthManager> MakeOAuthManager(Container& container) {
-  const auto manager = BuildService(container, BuildOAuthManager);
+  const auto manager = app::BuildService(container, BuildOAuthManager);
   manager->OverrideSettings(container.Need<BackendSettings>().oauthSettings);
   return manager;
 }
@@ -79,7 +79,7 @@ void BindServer(Container& container) {
 }
 
 void Bind(Container& container) {
-  if (container.Need<login::LoginAccessMode>().IsOffline())
+  if (container.Need<session::LoginAccessMode>().IsOffline())
     BindDoubles(container);
   else
     BindServer(container);

@@ -2,7 +2,7 @@
 // "AccountServer.json".
 #pragma once
 
-#include "accounts/teacher/teacher_web.h"
+#include "accounts/server/teacher_web.h"
 #include "backend/oauth/oauth_settings.h"
 
 namespace accounts::server {
@@ -15,7 +15,7 @@ struct BackendSettings {
   std::string cloudStorage;
   int cloudStorageVersion = 2;  // 0: a server without signed addresses
   backend::oauth::OAuthSettings oauthSettings;
-  teacher::TeacherWeb::Settings teacherWeb;
+  server::TeacherWeb::Settings teacherWeb;
 
   template <class V>
   void Describe(V&& field) {

@@ -1,6 +1,6 @@
 #include "accounts/server/binders.h"
 
-#include "accounts/program_services.h"
+#include "app/program_services.h"
 
 namespace accounts::server {
 using session::UserType;

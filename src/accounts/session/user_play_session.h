@@ -1,7 +1,7 @@
 // Takes whoever has logged in to where he works or plays, and back to the login.
 #pragma once
 
-#include "accounts/login/multiplexer.h"
+#include "accounts/session/multiplexer.h"
 #include "accounts/session/user_type.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/transitions/transitioner_manager.h"
@@ -42,7 +42,7 @@ class UserStudentPlaySessionManager : public UserTeacherPlaySessionManager {
 /// One of them, by the kind of account.
 class UserPlaySessionManager : public engine::Object,
                                public IUserPlaySessionManager,
-                               public login::Multiplexer<IUserPlaySessionManager> {
+                               public session::Multiplexer<IUserPlaySessionManager> {
  public:
   engine::Task<void> Start() override { return Delegate().Start(); }
   engine::Task<void> Quit() override { return Delegate().Quit(); }

@@ -1,4 +1,4 @@
-#include "accounts/login/login_access_mode.h"
+#include "accounts/session/login_access_mode.h"
 #include "accounts/session/user_play_session.h"
 #include "app/installer.h"
 
@@ -7,7 +7,7 @@ namespace {
 
 void Bind(engine::Container& container) {
   container.BindNew<UserTypeManager, IUserTypeManager, engine::IInitialize>();
-  if (container.Need<login::LoginAccessMode>().IsOffline()) {
+  if (container.Need<session::LoginAccessMode>().IsOffline()) {
     container.BindNew<UserTeacherPlaySessionManager, IUserPlaySessionManager>();
     return;
   }

@@ -1,25 +1,23 @@
 #include "accounts/shell/class_code_dialog_controller.h"
 
 #include "accounts/login/code_row.h"
-#include "accounts/profiles/waiting.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "app/look/dialogs.h"
+#include "app/views/spinner.h"
 
 namespace accounts::shell {
 using engine::Task;
 
 namespace {
 
-std::string Say(const char* key) { return engine::GetTexts().Get("Accounts", key); }
-
 /// Large enough to be read from the last row of a class.
 app::look::Dialog& OpenClassCode(engine::Scene& scene,
                                  const ClassCodeDialogController::Group& group) {
-  auto& dialog =
-      app::look::OpenDialog(scene, {.title = LegacyLocalizationManager::Get(
-                                        "Pexaro.StatusMenu.ClassCodeDisplayMessage", {group.name}),
-                                    .answers = {{Say("Close"), &app::look::confirmButton}},
-                                    .room = {720, 330}});
+  auto& dialog = app::look::OpenDialog(
+      scene, {.title = LegacyLocalizationManager::Get("Pexaro.StatusMenu.ClassCodeDisplayMessage",
+                                                      {group.name}),
+              .answers = {{engine::TextOf("Accounts", "Close"), &app::look::confirmButton}},
+              .room = {720, 330}});
   engine::Instantiate(
       [&](engine::Node& parent) -> engine::Node& {
         auto& row = login::AddCodeRow(parent, false);
@@ -47,14 +45,15 @@ Task<void> ClassCodeDialogController::Show() {
 }
 
 Task<int> ClassCodeDialogController::ChooseClass() {
-  app::look::Question question{.title = Say("WhichClass"), .isClosable = true};
+  app::look::Question question{.title = engine::TextOf("Accounts", "WhichClass"),
+                               .isClosable = true};
   for (const auto& group : menu->account.classes) question.answers.push_back({group.name});
   co_return co_await app::look::OpenDialog(node.Home(), question).answer;
 }
 
 /// Where the server doesn't tell in time, what the device knows must do.
 Task<ClassCodeDialogController::Group> ClassCodeDialogController::Refresh(Group group) {
-  const auto waiting = profiles::ShowWaiting(*spinner, this);
+  const auto waiting = app::ShowWaiting(*spinner, this);
   engine::CancellationSource late({Gone()});
   const engine::Finally ended([&late] { late.Cancel(); });
   const auto answer = groupService->GetGroupInfo(group.id, late);

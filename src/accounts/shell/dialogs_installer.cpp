@@ -1,7 +1,7 @@
-#include "accounts/program_services.h"
 #include "accounts/shell/choice_dialog.h"
 #include "app/installer.h"
 #include "app/look/waiting.h"
+#include "app/program_services.h"
 
 namespace accounts::shell {
 namespace {

@@ -8,12 +8,9 @@
 
 namespace accounts::shell {
 using engine::Task;
+using engine::TextOf;
 
 namespace {
-
-std::string Say(const char* table, const char* key, const std::string& name = "") {
-  return engine::GetTexts().Get(table, key, {name});
-}
 
 /// Nothing is sent before the code is complete. While somebody types on a tablet, its keys cover
 /// the lower half of the screen: then all goes up.
@@ -44,7 +41,7 @@ Task<std::string> JoinClassDialogController::AskForCode() {
   auto& dialog = app::look::OpenDialog(
       node.Home(),
       {.title = LegacyLocalizationManager::Get("Pexaro.ClassCodeMenu.ClassCodeMessage", {}),
-       .answers = {{Say("Accounts", "Save"), &app::look::confirmButton}},
+       .answers = {{TextOf("Accounts", "Save"), &app::look::confirmButton}},
        .isClosable = true,
        .room = {720, 330}});
   auto& entry = engine::Instantiate(
@@ -73,8 +70,8 @@ Task<void> JoinClassDialogController::JoinClass() {
   const auto& groups = profiles::GetGroups(*profileManager->Current());
   const auto own = std::ranges::find(groups, code, &backend::userbackend::GroupInfo::code);
   if (own != groups.end())
-    co_await userDialog->RequestChoice(
-        {.title = Say("StatusMenu", "YourClass", own->name), .ok = Say("Accounts", "Close")});
+    co_await userDialog->RequestChoice({.title = TextOf("StatusMenu", "YourClass", {own->name}),
+                                        .ok = TextOf("Accounts", "Close")});
 }
 
 }  // namespace accounts::shell

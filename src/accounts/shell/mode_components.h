@@ -4,18 +4,18 @@
 //   node.Add<UserTypeModeComponent>().enableMask = {UserType::Teacher};
 #pragma once
 
-#include "accounts/login/login_access_mode.h"
 #include "accounts/profiles/profile_records.h"
+#include "accounts/server/teacher_web.h"
+#include "accounts/session/login_access_mode.h"
 #include "accounts/session/user_type.h"
-#include "accounts/shell/mode_component.h"
 #include "accounts/shell/reset_progression_command.h"
-#include "accounts/teacher/teacher_web.h"
+#include "app/views/mode_component.h"
 #include "backend/loginaccess/i_login_access_controller.h"
 
 namespace accounts::shell {
 
 /// Where people come in that way.
-class LoginAccessModeComponent : public ModeComponent {
+class LoginAccessModeComponent : public app::ModeComponent {
  public:
   std::vector<std::string> enableMask;
   bool ShouldBeActive() const override {
@@ -23,11 +23,11 @@ class LoginAccessModeComponent : public ModeComponent {
   }
 
  private:
-  engine::Inject<login::LoginAccessMode> loginAccessMode;
+  engine::Inject<session::LoginAccessMode> loginAccessMode;
 };
 
 /// For these accounts.
-class UserTypeModeComponent : public ModeComponent {
+class UserTypeModeComponent : public app::ModeComponent {
  public:
   std::vector<session::UserType> enableMask;
   bool ShouldBeActive() const override {
@@ -39,7 +39,7 @@ class UserTypeModeComponent : public ModeComponent {
 };
 
 /// Where there is somebody to log out.
-class LoggedInModeComponent : public ModeComponent {
+class LoggedInModeComponent : public app::ModeComponent {
  public:
   bool ShouldBeActive() const override { return loginAccess->LoggedIn(); }
 
@@ -48,16 +48,16 @@ class LoggedInModeComponent : public ModeComponent {
 };
 
 /// Where teachers find a guide on the web.
-class TeacherGuideModeComponent : public ModeComponent {
+class TeacherGuideModeComponent : public app::ModeComponent {
  public:
   bool ShouldBeActive() const override { return settings && settings->enableTeacherGuide; }
 
  private:
-  engine::InjectOptional<teacher::TeacherWeb::Settings> settings;
+  engine::InjectOptional<server::TeacherWeb::Settings> settings;
 };
 
 /// Where there is a child's progress that can begin anew.
-class ResetProgressionModeComponent : public ModeComponent {
+class ResetProgressionModeComponent : public app::ModeComponent {
  public:
   bool ShouldBeActive() const override { return bool(resetProgressionCommand); }
 
@@ -66,7 +66,7 @@ class ResetProgressionModeComponent : public ModeComponent {
 };
 
 /// For children whom a server knows, too.
-class OnlineProfileModeComponent : public ModeComponent {
+class OnlineProfileModeComponent : public app::ModeComponent {
  public:
   bool shouldDisableWithOnlineProfile = false;  // for the others, then
   /// Where nobody plays, it is for nobody.

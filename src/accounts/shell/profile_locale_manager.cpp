@@ -25,6 +25,7 @@ void ProfileLocaleManager::OnLocaleSet(services::localization::Davuzar*,
   if (!profile || profiles::GetCultureName(*profile) == localeUI->cultureName) return;
   profiles::SetCultureName(*profile, localeUI->cultureName);
   profileManager->SynchronizedUpdate(profile);
+  profileManager->Update(*profile);  // it is kept here, also if it can't be sent now
 }
 
 }  // namespace accounts::shell

@@ -1,12 +1,12 @@
 // Shows its node only on some kinds of devices.
 #pragma once
 
-#include "accounts/shell/mode_component.h"
+#include "app/views/mode_component.h"
 #include "engine/device.h"
 
 namespace accounts::shell {
 
-class RuntimePlatformModeComponent : public ModeComponent {
+class RuntimePlatformModeComponent : public app::ModeComponent {
  public:
   using Platform = engine::Device::Platform;
 

@@ -41,7 +41,7 @@ engine::Node& AddResetButton(engine::Node& parent, Dialog& dialog) {
 engine::Task<void> SettingMenuController::Open() {
   if (!co_await teacherAccess->RequestAccess(Gone())) co_return;
   const auto say = [this](const char* key) {
-    return engine::GetTexts().Get("StatusMenu", key, {profile->name});
+    return engine::TextOf("StatusMenu", key, {profile->name});
   };
   auto& dialog = OpenDialog(node.Home(), {.title = say("ResetTitle"),
                                           .message = say("ResetMessage"),

@@ -4,6 +4,8 @@
 #include "accounts/server/backend_settings.h"
 #include "accounts/shell/choice_dialog.h"
 #include "app/analytics/analytics.h"
+#include "app/look/modal.h"
+#include "app/storage/data_storage_manager.h"
 #include "engine/component.h"
 
 namespace accounts::shell {
@@ -27,10 +29,21 @@ class StatusMenuDialogs : public engine::Component {
   }
 
   engine::Inject<UserDialogManager> userDialog;
+  engine::Inject<app::storage::IDataStorageManager> dataStorageManager;
   // Only where there is a server.
   engine::InjectOptional<server::BackendSettings> backendSettings;
-  engine::InjectOptional<teacher::TeacherWeb::Settings> teacherWeb;
+  engine::InjectOptional<server::TeacherWeb::Settings> teacherWeb;
   engine::InjectOptional<app::IAnalytics> analytics;
 };
+
+/// On a screen from which nothing leads back, the back key asks whether to quit.
+class QuitKey : public app::SceneContextMonoLoader {
+ public:
+  void Update() override;
+
+ private:
+  engine::InjectOptional<app::ITransitioner> cover;
+};
+app::look::WayBack& AddQuitKey(engine::Scene& scene);
 
 }  // namespace accounts::shell

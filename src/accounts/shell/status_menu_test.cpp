@@ -6,6 +6,7 @@
 #include "accounts/login/code_row.h"
 #include "accounts/teacher/teacher_mode.h"
 #include "accounts/visit_test.h"
+#include "app/look/notes.h"
 #include "backend/browser/browser_test.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/userbackend/doubles/backend_stub.h"
@@ -87,6 +88,8 @@ TEST_F(StatusMenuTest, WhoHoldsTheDeviceDecidesWhatIsOffered) {
     EXPECT_EQ(visit.Rows(), at.mainMenu);
     visit.Add("Mia");
     visit.Play("Mia");
+    EXPECT_FALSE(visit.Need<teacher::TeacherMode>().Active()) << "a child holds it now";
+    visit.Need<teacher::TeacherMode>().SetActive(at.isUnlocked);
     visit.Seconds(3);
     EXPECT_EQ(visit.Find("Account").IsOn(), !at.hub.empty());
     if (!at.hub.empty()) {
@@ -182,7 +185,7 @@ TEST_F(StatusMenuTest, AGrownUpPutsAChildIntoTheClassOfThatCode) {
 TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
   const backend::browser::PlayedBrowser browser;
   const InMode online("FullLogin", "http://127.0.0.1:1", [](engine::Container& container) {
-    container.Bind(std::make_shared<teacher::TeacherWeb::Settings>(teacher::TeacherWeb::Settings{
+    container.Bind(std::make_shared<server::TeacherWeb::Settings>(server::TeacherWeb::Settings{
         .teacherGuide = "https://guide.example", .enableTeacherGuide = true}));
   });
   MenuVisit visit;
@@ -198,6 +201,32 @@ TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
   EXPECT_EQ(browser->opened,
             (std::vector<std::string>{"http://127.0.0.1:1/classes", "http://127.0.0.1:1/users/edit",
                                       "https://guide.example"}));
+  EXPECT_TRUE(engine::application.IsQuitting());
+  visit.TakeLog();
+}
+
+TEST_F(StatusMenuTest, TheBackKeyAsksWhetherToQuitAndSaysOnlyWhatIsSaved) {
+  MenuVisit visit;
+  visit.Seconds(1);
+  const auto file = folder / "data/app.json";
+  std::filesystem::remove(file);
+  create_directories(file / "in the way");
+  visit.Add("Mia");
+  for (const char* words : {"I can’t save! What", "Everything is saved."}) {
+    visit.PressBack();
+    visit.Seconds(.5);
+    ASSERT_EQ(visit.Asked(), "Quit the game?");
+    const auto& message = *app::look::Modal::AllOn()[0]->panel->FindChild("Message");
+    EXPECT_TRUE(message.Need<app::look::Note>().text.starts_with(words));
+    visit.PressBack();
+    visit.Seconds(.5);
+    EXPECT_EQ(visit.Asked(), "");
+    if (is_directory(file)) std::filesystem::remove_all(file);
+  }
+  EXPECT_NE(engine::ReadFile(file).find("Mia"), std::string::npos);
+  EXPECT_FALSE(engine::application.IsQuitting());
+  visit.PressBack();
+  visit.TapInFront("Answer1");
   EXPECT_TRUE(engine::application.IsQuitting());
   visit.TakeLog();
 }

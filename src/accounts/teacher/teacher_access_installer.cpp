@@ -12,7 +12,7 @@ void Bind(engine::Container& container) {
   container.BindNew<TeacherMode, engine::IInitialize>();
   container.BindNew<TeacherModeViewController, engine::ITick>();
   if (const auto* server = container.Find<server::BackendSettings>())
-    container.Bind(std::make_shared<TeacherWeb::Settings>(server->teacherWeb));
+    container.Bind(std::make_shared<server::TeacherWeb::Settings>(server->teacherWeb));
 }
 
 }  // namespace

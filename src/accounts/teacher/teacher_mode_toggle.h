@@ -1,9 +1,9 @@
 // Lets grown-ups unlock the device for a while, and lock it again.
 #pragma once
 
-#include "accounts/shell/mode_component.h"
 #include "accounts/teacher/teacher_mode_view_controller.h"
 #include "app/analytics/analytics.h"
+#include "app/views/mode_component.h"
 #include "engine/widgets.h"
 
 namespace accounts::teacher {
@@ -26,7 +26,7 @@ class TeacherModeToggle : public engine::Component {
 };
 
 /// Its node is for grown-ups alone, or only for children.
-class TeacherModeComponent : public shell::ModeComponent {
+class TeacherModeComponent : public app::ModeComponent {
  public:
   bool shouldDisableWithTeacherMode = false;
 

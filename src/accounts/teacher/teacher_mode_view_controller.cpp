@@ -10,8 +10,7 @@ app::look::LockSettings TeacherModeViewController::Describe() const {
   const bool hasCode = !teacherMode->Codes().empty();
   std::string words;
   for (const char digit : hasCode ? std::to_string(teacherMode->CodeReset()) : "")
-    words +=
-        (words.empty() ? "" : ", ") + engine::GetTexts().Get("Accounts", "Digit", {digit - '0'});
+    words += (words.empty() ? "" : ", ") + engine::TextOf("Accounts", "Digit", {digit - '0'});
   return {.title = {"Accounts", "ForGrownUps", {teacherMode->GetHumanizedCodeIndex()}},
           .text = hasCode ? engine::LocalizedText{"Accounts", "TypeCode", {words}}
                           : engine::LocalizedText(),

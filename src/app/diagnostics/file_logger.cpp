@@ -1,7 +1,6 @@
 #include "app/diagnostics/file_logger.h"
 
-#include <fstream>
-
+#include "engine/files.h"
 #include "engine/format.h"
 #include "engine/type_name.h"
 
@@ -22,6 +21,8 @@ std::string FileLogger::Begin() {
   std::error_code ignored;
   const fs::path folder = fs::absolute(FilePath(), ignored).parent_path();
   fs::create_directories(folder, ignored);
+  // Older versions let others read it.
+  fs::permissions(filePreviousPath, fs::perms::owner_read | fs::perms::owner_write, ignored);
   return "Initialize filelogger in : " + folder.string();
 }
 
@@ -42,14 +43,15 @@ void FileLogger::Write(const engine::LogEntry& entry) const {
     fs::rename(FilePath(), filePreviousPath, error);
     if (error) fs::remove(FilePath(), error);  // it must not grow for ever
   }
-  std::ofstream file(FilePath(), std::ios::app);
-  if (!file) {  // somebody took the folder away
-    fs::create_directories(FilePath().parent_path(), error);
-    file.open(FilePath(), std::ios::app);
-  }
   const bool hasTrace = entry.type >= engine::LogType::Log && !entry.stackTrace.empty();
-  file << engine::Format("[{0}] {1}: {2}{3}\n\n", ToStringUTC(engine::DateTime::Now()), entry.type,
-                         entry.text, hasTrace ? "\nStackTrace: " + entry.stackTrace : "");
+  const std::string text =
+      engine::Format("[{0}] {1}: {2}{3}\n\n", ToStringUTC(engine::DateTime::Now()), entry.type,
+                     entry.text, hasTrace ? "\nStackTrace: " + entry.stackTrace : "");
+  fs::create_directories(FilePath().parent_path(), error);  // somebody may have taken it away
+  try {
+    engine::AppendToFile(FilePath(), text);
+  } catch (const engine::IOException&) {  // to log that would bring it here again
+  }
 }
 
 std::string FileLogger::ToStringUTC(const engine::DateTime& dt) {

@@ -64,6 +64,17 @@ TEST_F(Logs, StaySmallAndComeBack) {
   log();
 }
 
+/// Older versions let others read them.
+TEST_F(Logs, AreReadByTheirOwnerAlone) {
+  for (auto& each : {file, previous}) {
+    engine::WriteFile(each, "Somebody plays");
+    fs::permissions(each, fs::perms::all);
+  }
+  FileLogger({file}).Log({"Hello", "", LogType::Log});
+  for (auto& each : {file, previous})
+    EXPECT_EQ(fs::status(each).permissions(), fs::perms::owner_read | fs::perms::owner_write);
+}
+
 TEST_F(Logs, AreKeptByTheProgram) {
   engine::Rehearsal rehearsal(engine::SceneSetup{});
   engine::Log("Hello");

@@ -17,7 +17,7 @@ namespace {
 /// A store without logins and names. None if it can't be read.
 std::optional<std::string> WithoutPeople(const std::string& store) try {
   auto model = engine::FromJson<storage::DataPersistenceObjectModel>(store);
-  model.GetData().erase("LoginAccess.Save");
+  model.GetData().erase(storage::loginKey);
   const auto state =
       model.GetOrCreate<ProfileManagerState>(ProfileManagerStorer::defaultStorageKey);
   if (state)

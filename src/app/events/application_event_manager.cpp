@@ -2,6 +2,7 @@
 
 #include "engine/application.h"
 #include "engine/format.h"
+#include "engine/input.h"
 #include "engine/loop.h"
 #include "engine/type_name.h"
 
@@ -10,6 +11,8 @@ namespace app {
 void ApplicationEventManager::Initialize() {
   engine::application.onPause.Add(this, &ApplicationEventManager::OnPause);
   engine::application.onFocus.Add(this, &ApplicationEventManager::OnFocus);
+  lastSeen = engine::loop.realTime;
+  AwaitTouches();
 }
 
 void ApplicationEventManager::Dispose() {
@@ -32,11 +35,23 @@ void ApplicationEventManager::SetSleeping(bool to) {
   if (std::exchange(sleeping, to) == to) return;
   if (sleeping) {
     engine::Log("===> sleep");
-    sleptAt = engine::loop.realTime;
-    CallEach<IApplicationSleepHandler>([](auto& handler) { handler.OnApplicationSleep(); });
-    return;
+    lastSeen = engine::loop.realTime;
+    return CallEach<IApplicationSleepHandler>([](auto& handler) { handler.OnApplicationSleep(); });
   }
-  const auto inactivity = engine::TimeSpan::Seconds(engine::loop.realTime - sleptAt);
+  Resume(engine::loop.realTime - std::exchange(lastSeen, engine::loop.realTime));
+}
+
+engine::Task<void> ApplicationEventManager::AwaitTouches() {
+  constexpr double hour = 3600;
+  while (true) {
+    co_await engine::Until([] { return !engine::input.Touches().empty(); });
+    const double untouched = engine::loop.realTime - std::exchange(lastSeen, engine::loop.realTime);
+    if (untouched > hour) Resume(untouched);
+  }
+}
+
+void ApplicationEventManager::Resume(double secondsAway) {
+  const auto inactivity = engine::TimeSpan::Seconds(secondsAway);
   engine::Log(engine::Format("===> resume {0} of inactivity", inactivity.ToText()));
   CallEach<IApplicationResumeHandler>([&](auto& handler) {
     engine::Log("===> resuming IApplicationResumeHandler " + engine::ShortName(typeid(handler)));

@@ -4,6 +4,7 @@
 #include "engine/container.h"
 #include "engine/date_time.h"
 #include "engine/event.h"
+#include "engine/flows.h"
 
 namespace app {
 
@@ -26,7 +27,8 @@ struct IApplicationEventManager {
 };
 
 /// One in each container, for all handlers that are bound there and above. Pause and loss of focus
-/// make one sleep together.
+/// make one sleep together. Whoever touches a program that nobody has touched for an hour comes
+/// back to it, too.
 class ApplicationEventManager : public engine::Object,
                                 public engine::IInitialize,
                                 public engine::IDispose,
@@ -41,13 +43,15 @@ class ApplicationEventManager : public engine::Object,
   void OnPause(bool paused) { SetSleeping(paused); }
   void OnFocus(bool focus) { SetSleeping(!focus); }
   void SetSleeping(bool to);
+  engine::Task<void> AwaitTouches();
+  void Resume(double secondsAway);
   /// Calls those of one kind, whatever becomes of the others.
   template <class Handler, class Call>
   void CallEach(Call call) const;
 
   engine::InjectAll<IApplicationEventHandler> handlers;
   bool sleeping = false;
-  double sleptAt = 0;
+  double lastSeen = 0;  // somebody, by `engine::loop.realTime`
 };
 
 }  // namespace app

@@ -5,7 +5,9 @@
 namespace app::look {
 namespace {
 
-std::string Sign(const char* key) { return engine::GetTexts().Get("Signs", key); }
+constexpr char gap[] = "\u202F";  // narrow, and no line ends there
+
+std::string Sign(const char* key) { return engine::TextOf("Signs", key); }
 
 /// A sign stands between numbers, other signs and the ends of lines, and in no word.
 bool StandsBesideSigns(std::string_view letters) {
@@ -45,10 +47,23 @@ void DrawNumbers(Painter& paint, const std::vector<std::string>& numbers, float 
   }
 }
 
+void DrawAnswered(Painter& paint, const Calculation& text) {
+  const size_t open = text.text.find('?');
+  const std::string before = Written(text.text.substr(0, open)) + gap,
+                    after = gap + Written(text.text.substr(open + 1));
+  constexpr float height = 84;
+  const float first = paint.TextWidth(before, height), last = paint.TextWidth(after, height);
+  const float slot = AnswerWidth(paint, text.answer), whole = first + slot + last;
+  const float size = std::min(text.height / height, text.maxWidth > 0 ? text.maxWidth / whole : 1);
+  const auto place = paint.Place({0, 0}, 0, size);
+  paint.Text(before, {(first - whole) / 2, 0}, height, text.color);
+  AnswerSlot(paint, {first + (slot - whole) / 2, 0}, {slot, 72}, text.answer);
+  paint.Text(after, {(whole - last) / 2, 0}, height, text.color);
+}
+
 }  // namespace
 
 std::string Written(const std::string& text) {
-  constexpr std::string_view gap = "\u202F";  // narrow, and no line ends there
   static constexpr std::pair<std::string_view, const char*> signs[] = {
       {"x", "Times"},   {"*", "Times"}, {"×", "Times"}, {"/", "Divided"},
       {"÷", "Divided"}, {"=", nullptr}, {"≠", nullptr}};
@@ -75,9 +90,21 @@ std::string Written(const std::string& text) {
   return written;
 }
 
+float AnswerWidth(Painter& paint, const std::string& answer) {
+  return std::max(84.f, paint.TextWidth(Written(answer), 64) + 30);
+}
+
+void AnswerSlot(Painter& paint, Vector2 at, Size size, const std::string& answer) {
+  const bool open = answer.empty();
+  paint.RoundBox(at, size, 20, open ? palette::paleAqua : palette::deepLeaf);
+  paint.Text(open ? "?" : Written(answer), at + Vector2{0, -3}, open ? 52 : 64,
+             open ? palette::deepAqua : palette::white);
+}
+
 void Calculation::Draw(Painter& paint) {
   if (const auto numbers = NumbersIn(text); !numbers.empty())
     return DrawNumbers(paint, numbers, height, maxWidth, color);
+  if (!answer.empty()) return DrawAnswered(paint, *this);
   const std::string stored = std::exchange(text, Written(text));
   Label::Draw(paint);
   text = stored;

@@ -10,9 +10,15 @@ namespace app::look {
 /// As children read it. It may be a part of a sentence; whatever else stands there stays.
 std::string Written(const std::string& text);
 
+/// For the answer, in green: until there is one, it shows a question mark.
+void AnswerSlot(engine::Painter& paint, engine::Vector2 at, engine::Size size,
+                const std::string& answer);
+float AnswerWidth(engine::Painter& paint, const std::string& answer);
+
 /// For texts with calculations. Several numbers, as in "14-28-23", stand apart: each has a little
 /// sign of its own.
 struct Calculation : engine::Label {
+  std::string answer;  // takes the place of its question mark, once it is known
   using Label::Label;
   void Draw(engine::Painter& paint) override;
 };

@@ -196,17 +196,14 @@ void TouchRing(Painter& paint, float diameter, float part) {
 
 void FormulaPanel(Painter& paint, const std::string& question, const std::string& answer) {
   const std::string formula = Written(question);
-  const bool open = answer.empty();
   const float formulaWidth = paint.TextWidth(formula, 84);
-  const std::string filled = open ? "?" : Written(answer);
-  const float slotWidth = open ? 84 : std::max(84.f, paint.TextWidth(filled, 64) + 30);
+  const float slotWidth = AnswerWidth(paint, answer);
   const float width = formulaWidth + slotWidth + 80;
   Panel(paint, {width, 104}, 34);
   auto left = paint.Place({width / -2, 0});
   paint.Text(formula, {34 + formulaWidth / 2, -2}, 84, ink);
   const float slot = width - 24 - slotWidth / 2;
-  paint.RoundBox({slot, 0}, {slotWidth, 72}, 20, open ? paleAqua : deepLeaf);
-  paint.Text(filled, {slot, -3}, open ? 52 : 64, open ? deepAqua : white);
+  AnswerSlot(paint, {slot, 0}, {slotWidth, 72}, answer);
 }
 
 void SpeechBubble(Painter& paint, Size size) {

@@ -10,6 +10,8 @@ namespace app {
 /// Something else that is known of a profile: settings, classes, an avatar.
 struct IProfileMetadata : engine::SharedRecord {
   virtual bool Equals(const IProfileMetadata& other) const = 0;
+  /// The name of the picture by which people know the child, where this holds one.
+  virtual std::string Picture() const { return ""; }
 };
 
 /// Profiles with the same id are the same, whatever object stands for them.

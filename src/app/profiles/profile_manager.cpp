@@ -1,6 +1,21 @@
 #include "app/profiles/profile_manager.h"
 
+#include "engine/checksum.h"
+
 namespace app {
+
+void ProfileManagerState::AfterRead() {
+  std::erase(profiles, nullptr);
+  if (checksum && checksum != Sum())
+    throw engine::ArgumentException("The list of profiles is damaged");
+}
+
+uint32_t ProfileManagerState::Sum() const {
+  std::vector<std::string> texts{current};
+  for (auto& profile : profiles)
+    if (profile) texts.insert(texts.end(), {profile->Id(), profile->Nickname()});
+  return engine::Checksum(std::move(texts));
+}
 
 ProfilePtr IProfileManager::Get(const std::string& id) const {
   for (auto& profile : Profiles())

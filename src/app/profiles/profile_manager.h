@@ -4,7 +4,6 @@
 #include "app/observable.h"
 #include "app/profiles/profile.h"
 #include "app/stateable.h"
-#include "engine/stable_hash.h"
 
 namespace app {
 
@@ -19,23 +18,16 @@ struct ProfileManagerState final : engine::Stored<ProfileManagerState> {
     field("profiles", profiles);
     field("current", current);
     field("capacity", capacity);
-    field("sum", sum);
+    field("checksum", checksum);
   }
-  void BeforeWrite() { sum = Sum(); }
+  void BeforeWrite() { checksum = Sum(); }
   /// An ArgumentException tells of a list with a wrong letter in it: a child would play as another.
-  void AfterRead() {
-    std::erase(profiles, nullptr);
-    if (sum && sum != Sum()) throw engine::ArgumentException("The list of profiles is damaged");
-  }
+  void AfterRead();
 
  private:
-  int Sum() const {
-    std::string ids;
-    for (auto& profile : profiles)
-      if (profile) ids += profile->Id() + "\n";
-    return int(engine::StableHash(ids) & 0x7FFFFFFF) | 1;
-  }
-  int sum = 0;  // none in old files
+  /// Of who they are, and who plays.
+  uint32_t Sum() const;
+  std::optional<uint32_t> checksum;  // none in old files
 };
 using ProfileManagerStatePtr = std::shared_ptr<ProfileManagerState>;
 

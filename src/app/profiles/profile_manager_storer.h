@@ -17,12 +17,14 @@ class ProfileManagerStorer : public IObserver<ProfileManagerStatePtr> {
   /// Loads them. From then on each change is stored.
   void Initialize();
   void Dispose() { subscription = {}; }
-  void OnNext(const ProfileManagerStatePtr& state) override { storage.Set(storageKey, state); }
+  void OnNext(const ProfileManagerStatePtr& state) override;
 
  private:
   IProfileManager& manager;
   storage::IFullDataStorage& storage;
   const std::string storageKey;
+  /// The list's own checksum can't cover them: it is read before the metadata.
+  const std::string picturesKey = storageKey + "Pictures";
   Subscription subscription;
 };
 

@@ -1,7 +1,7 @@
 #include "app/profiles/profile_service.h"
 
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
+#include "engine/earlier_file.h"
 #include "engine/files.h"
 #include "engine/loop.h"
 
@@ -24,7 +24,7 @@ std::string ProfileServiceStub::FreeId() const {
     const bool isHeld = std::ranges::any_of(profiles, [&](auto& each) { return each->Id() == id; });
     const auto file = ProfileFile(id);
     const bool isFree =
-        !exists(file) && !exists(storage::EarlierFile(file)) && !exists(OldProfileFile(id));
+        !exists(file) && !exists(engine::EarlierFile(file)) && !exists(OldProfileFile(id));
     if (!isHeld && isFree) return id;
   }
 }

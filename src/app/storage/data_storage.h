@@ -7,6 +7,9 @@
 
 namespace app::storage {
 
+/// Where a store keeps who is logged in, with secrets: it stands in no report.
+inline const std::string loginKey = "LoginAccess.Save";
+
 /// Texts by key.
 struct IDataStorage {
   virtual ~IDataStorage() = default;

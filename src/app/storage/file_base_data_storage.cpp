@@ -19,6 +19,7 @@ void FileBaseDataStorage::Set(const std::string& key, std::shared_ptr<SharedReco
 void FileBaseDataStorage::DeleteKey(const std::string& key) {
   model->GetData().erase(key);
   nonPersistedModelSets.erase(key);
+  earlier.erase(key);
   onDataChanged(*this);
 }
 

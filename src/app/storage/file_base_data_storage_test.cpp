@@ -1,9 +1,9 @@
 #include "app/storage/file_base_data_storage.h"
 
 #include "app/storage/data_persistence.h"
-#include "app/storage/earlier_file.h"
 #include "app/storage/memory_data_storage.h"
 #include "app/storage/recovery.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 
@@ -123,6 +123,28 @@ TEST_F(Stores, GoBackToTheSaveBeforeABrokenOne) {
     store->Save();
     spoil();
     EXPECT_ANY_THROW(Loaded()) << "who deletes all wants nothing back";
+  }
+}
+
+TEST_F(Stores, WithTheSameBesideThemBringNothingBackThatWasDeleted) {
+  const auto open = [&] {
+    return FileBaseDataStorage(std::make_shared<ObjectFileStorer>(
+        std::make_shared<JsonUtilitySerializor>(), file, false, Beside::TheSame));
+  };
+  auto store = open();
+  store.SetString("login", "secret");
+  store.SetString("UserType", "child");
+  store.Save();
+  store.DeleteKey("login");
+  store.Save();
+  for (auto& spoilt : {file, engine::EarlierFile(file)}) {
+    WriteFile(spoilt, "half a fi");
+    auto next = open();
+    next.Load();
+    EXPECT_EQ(next.GetString("UserType"), "child");
+    EXPECT_FALSE(next.HasKey("login"));
+    next.SetString("stars", "3");
+    next.Save();
   }
 }
 
@@ -246,7 +268,7 @@ TEST_F(Stores, SurviveKillsAndFullDisks) {
     ASSERT_GT(read->rounds, saved) << "a round that was saved is lost";
     EXPECT_EQ(read->facts, std::vector(5'000, float(read->rounds)));
     progress->rounds = read->rounds;
-    if (const auto earlier = EarlierFile(file); exists(earlier))
+    if (const auto earlier = engine::EarlierFile(file); exists(earlier))
       engine::FromJson<DataPersistenceObjectModel>(engine::ReadFile(earlier));
   }
   for (const size_t room : {0, 5'000}) {

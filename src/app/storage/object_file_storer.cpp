@@ -1,15 +1,18 @@
 #include "app/storage/object_file_storer.h"
 
-#include "app/storage/earlier_file.h"
 #include "engine/cancellation.h"
+#include "engine/earlier_file.h"
 #include "engine/files.h"
 
 namespace app::storage {
 using engine::InvalidOperationException;
 
 ObjectFileStorer::ObjectFileStorer(std::shared_ptr<ISerializor<std::string>> serializer,
-                                   std::filesystem::path path, bool enableStreaming)
-    : serializer(std::move(serializer)), path(std::move(path)), enableStreaming(enableStreaming) {
+                                   std::filesystem::path path, bool enableStreaming, Beside beside)
+    : serializer(std::move(serializer)),
+      path(std::move(path)),
+      enableStreaming(enableStreaming),
+      beside(beside) {
   if (enableStreaming && !std::dynamic_pointer_cast<JsonSerializor>(this->serializer))
     throw InvalidOperationException("enabledStreaming is only possible on JsonSerializor for now");
 }
@@ -23,9 +26,15 @@ void ObjectFileStorer::SaveObject(AnyRecord coarseObject, ContentCallback conten
   const std::string text = serializer->Serialize(coarseObject);
   if (text.empty()) throw engine::IOException("null or empty serialized string .");
   if (isUnkept) Keep();
-  if (text != known || !std::filesystem::exists(path)) {
-    KeepPresent(coarseObject);
-    engine::WriteFile(path, text);
+  const bool isThere =
+      exists(path) && (beside == Beside::TheSaveBefore || exists(engine::EarlierFile(path)));
+  if (text != known || !isThere) {
+    if (beside == Beside::TheSame) {
+      engine::WriteTwice(path, text);
+    } else {
+      KeepPresent(coarseObject);
+      engine::WriteFile(path, text);
+    }
   }
   known = text;
   isReadable = true;
@@ -44,7 +53,7 @@ void ObjectFileStorer::KeepPresent(const AnyRecord& like) {
   }
   const bool isOthers = present != known;
   if (isOthers ? !CanRead(present, like) : !isReadable || keepsOthers) return;
-  KeepEarlier(path);
+  engine::KeepEarlier(path);
   keepsOthers = isOthers;
 }
 
@@ -58,7 +67,7 @@ bool ObjectFileStorer::CanRead(const std::string& text, const AnyRecord& like) c
 }
 
 bool ObjectFileStorer::LoadEarlier(AnyRecord object) {
-  const auto file = EarlierFile(path);
+  const auto file = engine::EarlierFile(path);
   try {
     serializer->Read(engine::ReadFile(file), object);
     return true;
@@ -84,7 +93,7 @@ void ObjectFileStorer::Load(AnyRecord object) {
 }
 
 void ObjectFileStorer::Forget() {
-  engine::DeleteFile(EarlierFile(path));
+  engine::DeleteFile(engine::EarlierFile(path));
   isReadable = keepsOthers = false;
 }
 

@@ -29,11 +29,17 @@ struct IObjectFileStorer {
   virtual void Keep() = 0;
 };
 
+/// For the day on which a disk spoils the file.
+enum class Beside {
+  TheSaveBefore,  // costs no time
+  TheSame,        // nothing that was deleted comes back
+};
+
 class ObjectFileStorer : public IObjectFileStorer {
  public:
   /// Streaming takes a JsonSerializor, and calls no callback.
   ObjectFileStorer(std::shared_ptr<ISerializor<std::string>> serializer, std::filesystem::path path,
-                   bool enableStreaming = false);
+                   bool enableStreaming = false, Beside beside = Beside::TheSaveBefore);
 
   std::string ToString() const override { return "ObjectFileStorer: " + path.string(); }
   std::filesystem::path GetPath(bool createIfNecessary) const;
@@ -56,6 +62,7 @@ class ObjectFileStorer : public IObjectFileStorer {
   const std::shared_ptr<ISerializor<std::string>> serializer;
   const std::filesystem::path path;
   const bool enableStreaming;
+  const Beside beside;
   std::string known;         // what stood in the file when this last read or wrote it
   bool isReadable = false;   // the known text, and it may stay beside the next one
   bool isUnkept = false;     // it can't be read, and there is no copy yet

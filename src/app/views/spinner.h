@@ -2,6 +2,7 @@
 #pragma once
 
 #include "app/views/view.h"
+#include "engine/cancellation.h"
 #include "engine/ease.h"
 #include "engine/picture.h"
 #include "engine/widgets.h"
@@ -19,6 +20,12 @@ class SpinnerView : public View {
  private:
   std::vector<const void*> sources;
 };
+
+/// Until what it gives goes: also where the page closes meanwhile.
+inline auto ShowWaiting(SpinnerView& spinner, const void* who) {
+  spinner.SetVisible(true, who);
+  return engine::Finally([&spinner, who] { spinner.SetVisible(false, who); });
+}
 
 /// Fades the group beside it.
 class CanvasGroupViewAnimator : public ViewHandler, public IViewInitializer {

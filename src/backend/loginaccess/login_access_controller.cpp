@@ -7,8 +7,6 @@ namespace backend::loginaccess {
 namespace {
 using engine::Task;
 
-const std::string key = "LoginAccess.Save";
-
 /// Throws what was caught: a cancellation as it is, all else inside an error of this room.
 [[noreturn]] void Rethrow(const char* message) {
   if (std::current_exception() == engine::cancelled) throw;
@@ -75,8 +73,10 @@ Task<UserPtr> LoginAccessController::Logout(engine::Token, bool) {
   if (const auto installed = std::exchange(oAuthenticator, nullptr);
       installed && userService->Authenticator() == installed)
     userService->SetAuthenticator(nullptr);
-  dataStorage->DeleteKey(key);
+  dataStorage->DeleteKey(app::storage::loginKey);
   SaveStorage();
+  oAuthManager->SetCurrentToken(sessionToken);  // that of a login on its way isn't his
+  if (!oAuthManager->Settings().revokeTokenEndpoint.empty()) oAuthManager->RevokeToken();
   SetCurrentUser(nullptr);
   engine::Guarded([this] { EndBrowserSession(); });
   co_return user;
@@ -119,8 +119,8 @@ void LoginAccessController::SetUser(UserPtr userInfo) {
 // ---------------------------------------------------------------- over a restart
 
 void LoginAccessController::LoadSession() {
-  if (!dataStorage->HasKey(key)) return;
-  const auto text = Unprotect(dataStorage->GetString(key).value_or(""), *keys);
+  if (!dataStorage->HasKey(app::storage::loginKey)) return;
+  const auto text = Unprotect(dataStorage->GetString(app::storage::loginKey).value_or(""), *keys);
   if (!text) throw engine::ArgumentException("The saved login can't be read");
   const State state = serializer.Deserialize<State>(*text);
   // The same one stays the same object: it may just be renewed.
@@ -139,9 +139,9 @@ void LoginAccessController::SaveRenewed(oauth::TokenPtr token) {
 void LoginAccessController::SaveRecord() {
   State state{sessionToken, currentUser};
   if (const auto text = Protect(serializer.Serialize(state), *keys))
-    dataStorage->SetString(key, *text);
+    dataStorage->SetString(app::storage::loginKey, *text);
   else
-    dataStorage->DeleteKey(key);  // that of an earlier login
+    dataStorage->DeleteKey(app::storage::loginKey);  // that of an earlier login
   SaveStorage();
 }
 

@@ -268,6 +268,19 @@ TEST_F(LoginAccessControllerTest, LogsOutForGood) {
   EXPECT_FALSE(store->HasKey("LoginAccess.Save"));
 }
 
+TEST_F(LoginAccessControllerTest, EndsTheLoginOnTheServerWithoutWaitingForIt) {
+  auto& logins = Start({NewToken("hush-1"), User("t1"), {""}, {""}});
+  auto& manager = program->Get<oauth::OAuthManager>();
+  oauth::OAuthSettings settings = manager.Settings();
+  settings.revokeTokenEndpoint = server->Url("/revoke");
+  manager.OverrideSettings(settings);
+  LogIn(logins);
+  manager.SetCurrentToken(std::make_shared<oauth::AuthorizationToken>());  // somebody else's
+  EXPECT_TRUE(logins.Logout({}, false).Succeeded());
+  EXPECT_TRUE(Soon([&] { return server->Requests().size() == 3; }));
+  EXPECT_THAT(server->Requests().at(2), HasSubstr("token=Bearer%20hush-1&"));
+}
+
 TEST_F(LoginAccessControllerTest, ForgetsLateAnswersAboutWhoWasThereBefore) {
   const auto late = [](WebServer::Answer answer) {
     answer.between = std::chrono::milliseconds(2);

@@ -1,13 +1,20 @@
 #include "backend/oauth/authorization_request_builder.h"
 
 #include "engine/uri.h"
+#include "engine/web_request.h"
 
 namespace backend::oauth {
+
+const std::string& AuthorizationRequestBuilder::LoginPage(const OAuthSettings& settings) {
+  if (!engine::IsConfidential(settings.authorizationEndpoint))
+    throw engine::InvalidOperationException("The address of a login page begins with https://");
+  return settings.authorizationEndpoint;
+}
 
 std::string AuthorizationRequestBuilder::Build(const OAuthSettings& settings,
                                                const std::string& state,
                                                const std::string& codeChallenge) {
-  const std::string& endpoint = settings.authorizationEndpoint;
+  const std::string& endpoint = LoginPage(settings);
   std::string address = endpoint + (endpoint.find('?') == endpoint.npos ? "?" : "&") +
                         "response_type=code&client_id=" + settings.clientId +
                         "&code_challenge=" + codeChallenge +

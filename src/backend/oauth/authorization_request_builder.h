@@ -6,6 +6,8 @@
 namespace backend::oauth {
 
 struct AuthorizationRequestBuilder {
+  /// Without parameters. People type passwords there: one that others can read along is refused.
+  static const std::string& LoginPage(const OAuthSettings& settings);
   /// Only the scopes are escaped. The page leads back with the same state.
   static std::string Build(const OAuthSettings& settings, const std::string& state,
                            const std::string& codeChallenge);

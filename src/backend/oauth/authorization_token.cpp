@@ -5,7 +5,9 @@
 namespace backend::oauth {
 
 engine::DateTime AuthorizationToken::ExpiresAt() const {
-  return IssuedAt() + engine::TimeSpan::Seconds(expires_in);
+  using engine::DateTime;
+  const auto issuedAt = std::clamp(IssuedAt(), DateTime::Least(), DateTime::Greatest());
+  return issuedAt + engine::TimeSpan::Seconds(expires_in);
 }
 
 std::vector<std::string> AuthorizationToken::Scope() const {

@@ -98,7 +98,8 @@ void OAuthAuthentication::SendAuthorizationRequest() {
 std::string OAuthAuthentication::AddressWithPkce() {
   codeVerifier = GenerateCodeVerifier(secureRandom);
   state = NewState(secureRandom);
-  return AuthorizationRequestBuilder::Build(settings, *state, ShaAndUrlEncode(codeVerifier));
+  return AuthorizationRequestBuilder::Build(settings, *state, ShaAndUrlEncode(codeVerifier)) +
+         "&prompt=login";
 }
 
 std::string OAuthAuthentication::AddressWithoutPkce() {
@@ -108,7 +109,7 @@ std::string OAuthAuthentication::AddressWithoutPkce() {
   parameters["redirect_uri"] = settings.redirectUri;
   parameters["client_id"] = settings.clientId;
   parameters["access_type"] = "offline";
-  parameters["prompt"] = "consent";
+  parameters["prompt"] = "login%20consent";
   for (auto& [key, value] : settings.additionalAuthorizationParameters) parameters[key] = value;
   std::string& sent = parameters["state"];
   if (sent.empty()) sent = NewState(secureRandom);
@@ -116,7 +117,7 @@ std::string OAuthAuthentication::AddressWithoutPkce() {
   std::string address;
   for (auto& [key, value] : parameters)
     address += (address.empty() ? "?" : "&") + key + "=" + value;
-  return settings.authorizationEndpoint + address;
+  return AuthorizationRequestBuilder::LoginPage(settings) + address;
 }
 
 bool OAuthAuthentication::VerifyAndResetState(const std::string& authorizationState) {
@@ -129,8 +130,11 @@ WebRequest OAuthAuthentication::Request(const std::string& endpoint,
   form.emplace_back("client_id", settings.clientId);
   if (!settings.clientSecret.empty()) form.emplace_back("client_secret", settings.clientSecret);
   if (!codeVerifier.empty()) form.emplace_back("code_verifier", codeVerifier);
-  WebRequest request{
-      .method = "POST", .url = endpoint, .timeout = 10, .longestReply = http::longestRecord};
+  WebRequest request{.method = "POST",
+                     .url = endpoint,
+                     .timeout = 10,
+                     .longestReply = http::longestRecord,
+                     .redirects = engine::Redirects::Refuse};
   request.headers.Set("Accept", "application/json");
   request.SetFields(form);
   for (auto& [name, value] : additionalHeadersParameters) request.headers.Set(name, value);

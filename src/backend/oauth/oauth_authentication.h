@@ -19,7 +19,7 @@ class OAuthAuthentication {
       : settings(std::move(settings)),
         additionalHeadersParameters(std::move(additionalHeadersParameters)) {}
 
-  /// Opens the login page.
+  /// Opens the login page, which asks who it is: others use this device, too.
   void SendAuthorizationRequest();
   /// Whether a redirect answers that request. It can be asked once: later, all of them do.
   bool VerifyAndResetState(const std::string& authorizationState);

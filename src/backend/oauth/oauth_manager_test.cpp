@@ -81,7 +81,7 @@ TEST_F(OAuthManagerTest, LogsInThroughTheBrowser) {
       testing::MatchesRegex("https://login.example/authorize\\?response_type=code&client_id=game"
                             "&code_challenge=[-_A-Za-z0-9]{43}&code_challenge_method=S256"
                             "&state=[0-9]+&redirect_uri=http://127.0.0.1:[0-9]+/login"
-                            "&scope=public"));
+                            "&scope=public&prompt=login"));
 
   // Browsers open connections that they never use, and ask for icons. Who opens many loses them.
   std::vector<int> unused(100);
@@ -134,6 +134,8 @@ TEST_F(OAuthManagerTest, TellsWhyALoginFailedAndCanTryAgain) {
       {WebServer::Reply("401 No"), "Error 401 --> ", true},
       {WebServer::Reply("200 OK", R"({"error":"slow_down"})"), "Error : slow_down\n", true},
       {WebServer::Reply("503 Busy", "{}"), "Error 503 --> ", false},
+      {WebServer::Reply("307 There\r\nLocation: /elsewhere", R"({"error":"invalid_grant"})"),
+       "Error 0 --> ", false},
       {WebServer::Reply("403 Blocked", "<html>hush"),
        "OAuthAuthentication : Failed to parse data : ' 10 characters ' into JsonError", false},
       {WebServer::Reply("200 OK", "<html>hush"),
@@ -299,7 +301,8 @@ TEST_F(OAuthManagerTest, WritesTheAddressOfItsPage) {
                          .scope = {"openid", "a/b"}};
   std::string page = opened(settings);
   EXPECT_THAT(page, StartsWith("https://a.example/?x=1&response_type=code&client_id=&"));
-  EXPECT_THAT(page, testing::EndsWith("&state=" + Asked("state") + "&scope=openid%20a%2Fb"));
+  EXPECT_THAT(page,
+              testing::EndsWith("&state=" + Asked("state") + "&scope=openid%20a%2Fb&prompt=login"));
 
   settings.disablePKCE = true;
   settings.redirectUri = "game://login";
@@ -312,7 +315,7 @@ TEST_F(OAuthManagerTest, WritesTheAddressOfItsPage) {
           Asked("state"));
   EXPECT_NE(Asked("state"), "");
   settings.additionalAuthorizationParameters = {{"state", "mine"}, {"locale", "sv"}};
-  EXPECT_THAT(opened(settings), testing::EndsWith("&prompt=consent&state=mine&locale=sv"));
+  EXPECT_THAT(opened(settings), testing::EndsWith("&prompt=login%20consent&state=mine&locale=sv"));
 }
 
 }  // namespace

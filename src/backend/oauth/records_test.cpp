@@ -23,7 +23,10 @@ TEST(AuthorizationTokens, ExpireByTheClockOfTheDevice) {
   EXPECT_FALSE(token.Expired());
   at(11, 1);
   EXPECT_TRUE(token.Expired());
+  token.issued_at = INT64_MIN;  // as no clock says it
+  EXPECT_TRUE(token.Expired());
   at(10, 0);
+  token.SetIssuedAt(DateTime::Now());
   token.expired = true;
   EXPECT_TRUE(token.Expired());
   EXPECT_FALSE(static_cast<AuthorizationToken&>(token).Expired());
@@ -31,7 +34,7 @@ TEST(AuthorizationTokens, ExpireByTheClockOfTheDevice) {
 
 TEST(AuthorizationTokens, AreReadFromRepliesAndFromWhatWasSaved) {
   auto token = engine::FromJson<AuthorizationToken>(
-      R"({"access_token":"a","expires_in":60,"scope":"one  two","Scope":"x","more":[1]})");
+      R"({"access_token":"a","expires_in":"60","scope":"one  two","Scope":"x","more":[1]})");
   EXPECT_EQ(token.issued_at, 0);
   EXPECT_THAT(token.Scope(), ElementsAre("one", "", "two"));
   EXPECT_THAT(AuthorizationToken().Scope(), ElementsAre());

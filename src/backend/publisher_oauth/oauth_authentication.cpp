@@ -168,7 +168,8 @@ Task<engine::WebReply> OAuthAuthentication::Post(std::string endpoint, FormField
   engine::WebRequest request{.method = "POST",
                              .url = std::move(endpoint),
                              .timeout = timeout,
-                             .longestReply = http::longestRecord};
+                             .longestReply = http::longestRecord,
+                             .redirects = engine::Redirects::Refuse};
   request.SetFields(form);
   WebRequestBuilder::SetHeaders(request, headers.get());
   try {

@@ -131,6 +131,8 @@ TEST_F(PublisherLoginTest, TellsWhyALoginFailedAndTriesAgain) {
        "refused: The login server refused: invalid_grant"},
       {yes, WebServer::Reply("503 Later", R"({"error": "s3cret"})"),
        "failed: HTTP/1.1 503 Later\n"},
+      {yes, WebServer::Reply("307 There\r\nLocation: /elsewhere", R"({"error": "invalid_grant"})"),
+       "failed: "},
       {yes, WebServer::Reply("401 No"), "refused: HTTP/1.1 401 No\n"},
       {yes, WebServer::Reply("403 No", "<p>s3cret"), "failed: HTTP/1.1 403 No\n"},
       {yes, WebServer::Reply("200 OK", "<p>s3cret"), "ArgumentException: Unreadable JSON"},

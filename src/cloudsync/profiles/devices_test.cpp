@@ -1,18 +1,18 @@
 // One child, two devices and a cloud.
 #include <gtest/gtest.h>
 
-#include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "cloudsync/profiles/profile_state_cloud_synchronizer.h"
 #include "cloudsync/storage/cloud_storage_service_stub.h"
+#include "context/profile_state_manager.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/files_test.h"
 #include "engine/random.h"
 
 namespace cloudsync::profiles {
 namespace {
-using app::context::ProfileCommit;
+using context::ProfileCommit;
 using engine::Task;
 using engine::Token;
 using synchronization::SynchronizationState;
@@ -189,7 +189,7 @@ class Device {
   };
 
   std::shared_ptr<Files> OpenFiles() const {
-    const auto files = engine::Object::Make<app::context::ProfileStateManager>(session, *stores);
+    const auto files = engine::Object::Make<context::ProfileStateManager>(session, *stores);
     files->Initialize();
     return std::make_shared<Files>(files, folder);
   }
@@ -237,7 +237,7 @@ class DevicesTest : public engine::FilesTest {
   static int BrainsOn(const Device& device) {
     const auto progress = device.Progress();
     if (!progress) return -1;
-    return engine::FromJson<app::context::ProfileProgression>(
+    return engine::FromJson<context::ProfileProgression>(
                *progress->Metadata().find("progression")->second)
         .brainCount;
   }
@@ -275,43 +275,19 @@ TEST_F(DevicesTest, NothingIsReplacedWhileTheChildPlays) {
   EXPECT_EQ(BrainsOn(desktop), 10);
 }
 
-/// A profile that leaves a device takes along what the cloud has, and nothing else.
-TEST_F(DevicesTest, ProgressStaysWhereNobodyElseHasIt) {
-  Play(tablet, 10);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), 10) << "it was never sent";
-
-  tablet.cloud->Network->networkError = true;
-  EXPECT_EQ(Synchronize(tablet), Faulted);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), 10) << "it couldn't be sent";
-
-  tablet.cloud->Network->networkError = false;
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  Play(tablet, 1);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), 11) << "the last brain wasn't sent";
-
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  tablet.Play().SetString("name", "Ann");
-  tablet.StopPlaying();
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), 11) << "a small change waits for a greater one";
-
-  Play(tablet, 1);
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  tablet.Kill();
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  tablet.Leave();
-  EXPECT_EQ(BrainsOn(tablet), -1) << "the cloud has all of it, whoever sent it";
-
-  EXPECT_EQ(Synchronize(tablet), Synchronized);
-  EXPECT_EQ(BrainsOn(tablet), 12);
-  Play(tablet, 1);
+/// A profile that leaves a device may be back before the cloud answers again.
+TEST_F(DevicesTest, ProgressStaysUnlessItsLossIsAllowed) {
+  for (const bool isSent : {false, true}) {
+    Play(tablet, 10);
+    if (isSent) EXPECT_EQ(Synchronize(tablet), Synchronized);
+    tablet.Leave();
+    EXPECT_EQ(BrainsOn(tablet), isSent ? 20 : 10);
+  }
   tablet.synchronizer->AllowLoss();
   tablet.Leave();
   EXPECT_EQ(BrainsOn(tablet), -1);
+  EXPECT_EQ(Synchronize(tablet), Synchronized);
+  EXPECT_EQ(BrainsOn(tablet), 20) << "the cloud has all of it";
 }
 
 /// Days in which anything happens at any time.

@@ -1,9 +1,7 @@
-// However a profile leaves a device, what its child has earned is in the cloud or in its file.
+// However a profile leaves a device, what its child has earned stays there, and is in the cloud.
 #include <gtest/gtest.h>
 
-#include "app/context/profile_state_manager.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
 #include "app/storage/file_base_data_storage.h"
 #include "cloudsync/profiles/profile_metadata_cloud_synchronizer.h"
 #include "cloudsync/profiles/profile_service_synchronizer.h"
@@ -11,7 +9,9 @@
 #include "cloudsync/profiles/sync_profile_manager.h"
 #include "cloudsync/storage/cloud_storage_service_stub.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
+#include "context/profile_state_manager.h"
 #include "core/progression/progression_multiplication_table.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 
 namespace cloudsync::profiles {
@@ -61,7 +61,7 @@ class Device {
         std::vector<std::shared_ptr<ISynchronizerFactory>>{
             std::make_shared<ProfileStateSynchronizerFactory>(
                 store, triggers,
-                std::make_shared<app::context::ProfileStateManager::Factory>(*sessions, *stores),
+                std::make_shared<context::ProfileStateManager::Factory>(*sessions, *stores),
                 settings),
             std::make_shared<ProfileDataSynchronizerFactory>(store, triggers, settings),
             std::make_shared<ProfileServiceSynchronizerFactory>(cloud.service, triggers,
@@ -161,9 +161,21 @@ TEST_F(FarewellTest, WaitsUntilAllIsInTheCloud) {
       EXPECT_EQ(device.Ann() == nullptr, isIn);
     }
     EXPECT_EQ(BrainsInCloud(), isIn ? 2 : 1);
-    EXPECT_EQ(BrainsInFile(), isIn ? 0 : 2);
+    EXPECT_EQ(BrainsInFile(), 2);
     engine::DeleteFile(app::ProfileFile("7"));
   }
+}
+
+TEST_F(FarewellTest, SucceedsAsSoonAsABusyServerHasRecovered) {
+  Device device(cloud);
+  Begin(device);
+  for (const auto status : {HttpStatusCode::TooManyRequests, HttpStatusCode::ServiceUnavailable}) {
+    cloud.network->httpStatusCode = status;
+    EXPECT_FALSE(Wait(device.manager->SynchronizedRemove(device.Ann())).Succeeded());
+  }
+  cloud.network->httpStatusCode = HttpStatusCode::OK;
+  EXPECT_TRUE(Wait(device.manager->SynchronizedRemove(device.Ann())).Succeeded());
+  EXPECT_EQ(BrainsInCloud(), 2);
 }
 
 TEST_F(FarewellTest, LosesNothingWhenItIsForced) {
@@ -176,11 +188,6 @@ TEST_F(FarewellTest, LosesNothingWhenItIsForced) {
   Device device(cloud);
   Wait(device.manager->Synchronize()).Get();
   EXPECT_EQ(BrainsInCloud(), 2) << "it was sent when she came back";
-  Wait(device.manager->SynchronizedRemove(device.Ann())).Get();
-  EXPECT_EQ(BrainsInFile(), 0);
-  Wait(device.manager->Synchronize()).Get();
-  EXPECT_EQ(BrainsInFile(), 2) << "it was fetched again";
-
   device.Play(3);
   Wait(device.manager->SynchronizedDelete(device.Ann())).Get();
   EXPECT_FALSE(exists(app::ProfileFile("7"))) << "this was meant";
@@ -200,7 +207,7 @@ TEST_F(FarewellTest, DeletesWhatWasNeverSynchronised) {
 TEST_F(FarewellTest, LetsAProfileGoWhoseFileCanNotBeRead) {
   Device device(cloud);
   Begin(device);
-  app::storage::DeleteWithEarlier(app::ProfileFile("7"));
+  engine::DeleteWithEarlier(app::ProfileFile("7"));
   engine::WriteFile(app::ProfileFile("7"), "half a fi");
   device.manager->Clear();
   EXPECT_EQ(device.manager->Count(), 0);
@@ -217,15 +224,14 @@ TEST_F(FarewellTest, MayBeCutOff) {
     if (program == 0) {
       const auto farewell = device.manager->SynchronizedRemove(device.Ann());
       for (int frame = 0; frame < frames; frame++) engine::loop.Frame();
-      _exit(10 * farewell.Ended() + BrainsInCloud());
+      _exit(farewell.Ended());
     }
     int status = 0;
     waitpid(program, &status, 0);
     ASSERT_TRUE(WIFEXITED(status));
-    isDone = WEXITSTATUS(status) >= 10;
-    EXPECT_EQ(std::max(BrainsInFile(), WEXITSTATUS(status) % 10), 2) << frames << " frames";
+    isDone = WEXITSTATUS(status);
+    EXPECT_EQ(BrainsInFile(), 2) << frames << " frames";
   }
-  EXPECT_EQ(BrainsInFile(), 0);
 }
 
 }  // namespace

@@ -7,6 +7,8 @@ using engine::DateTime;
 
 namespace {
 
+const auto minute = engine::TimeSpan::Seconds(60);
+
 struct ProfileCloudData {
   using Records = std::vector<std::shared_ptr<engine::SharedRecord>>;
   std::optional<Records> data;
@@ -55,6 +57,7 @@ void ProfileMetadataCloudSynchronizer::Dispose() {
 // ---------------------------------------------------------------- the local copy
 
 void ProfileMetadataCloudSynchronizer::MakeCommit(DateTime lastModified) {
+  Ticks() = lastModified.ticks;
   ProfileCloudData content{.data = unknown};
   for (auto& item : Entity()->Metadata())
     if (AsCloudMetadata(item)) content.data->push_back(item);
@@ -67,24 +70,24 @@ void ProfileMetadataCloudSynchronizer::MakeCommit(DateTime lastModified) {
 
 /// Until the profile tells of a change, the cloud knows better.
 app::CommitPtr ProfileMetadataCloudSynchronizer::GetLocal() {
-  if (!commit) MakeCommit(DateTime::Least());
+  if (!commit) MakeCommit(DateTime::Least() + engine::TimeSpan{Ticks()});
   return commit;
 }
 
 void ProfileMetadataCloudSynchronizer::OnUpdated(app::IProfile&) {
-  const auto minute = engine::TimeSpan::Seconds(60);
   const auto next = DateTime::UtcNow() + minute;
   const auto last = storage::GetLastModifiedDateTime(*GetLocal());
   MakeCommit(next < last ? last + minute : next);
 }
 
-/// This device's clock may be behind the store's: the next change has to win all the same.
+/// This device's clock may be wrong: the next change has to win all the same, here or elsewhere.
 void ProfileMetadataCloudSynchronizer::OnSent(const app::ICommit& sent,
                                               const storage::UpdateResult& stored) {
+  const auto& told = stored.Metadata();
+  if (const auto time = told.find("last-modified"); time == told.end() || !time->second) return;
   const auto at = storage::GetLastModifiedDateTime(stored);
-  if (storage::GetLastModifiedDateTime(*commit) > at) return;
-  const bool isLatest = commit->Data() == sent.Data();
-  MakeCommit(isLatest ? at : at + engine::TimeSpan::Seconds(60));
+  if (commit->Data() == sent.Data()) return MakeCommit(at);
+  MakeCommit(std::max(storage::GetLastModifiedDateTime(*commit), at + minute));
 }
 
 void ProfileMetadataCloudSynchronizer::SetLocal(app::CommitPtr to) {
@@ -95,6 +98,7 @@ void ProfileMetadataCloudSynchronizer::SetLocal(app::CommitPtr to) {
     if (auto item = AsCloudMetadata(record)) metadata.push_back(std::move(item));
   unknown = UnknownOf(records);
   commit = std::move(to);
+  Ticks() = storage::GetLastModifiedDateTime(*commit).ticks;
 }
 
 engine::Task<void> ProfileMetadataCloudSynchronizer::PrepareToReplace(engine::Token cancellation) {

@@ -9,6 +9,22 @@ namespace cloudsync::profiles {
 /// engine::Stored<Avatar, IProfileCloudMetadata>`
 struct IProfileCloudMetadata : app::IProfileMetadata {};
 
+/// How new they are, by the store's clock as far as it has told. It stays on this device, so that
+/// what was chosen without a network still counts at the next start.
+struct ProfileCloudMetadataTime final
+    : engine::Stored<ProfileCloudMetadataTime, app::IProfileMetadata> {
+  int64_t ticks = 0;  // UTC
+
+  bool Equals(const app::IProfileMetadata& other) const override {
+    const auto* same = dynamic_cast<const ProfileCloudMetadataTime*>(&other);
+    return same && same->ticks == ticks;
+  }
+  template <class V>
+  void Describe(V&& field) {
+    field("ticks", ticks);
+  }
+};
+
 /// A change that the profile tells of wins over all that the cloud got up to a minute later.
 class ProfileMetadataCloudSynchronizer : public synchronization::CloudStorageSynchronizer {
  public:
@@ -27,6 +43,7 @@ class ProfileMetadataCloudSynchronizer : public synchronization::CloudStorageSyn
   void OnSent(const app::ICommit& sent, const storage::UpdateResult& stored) override;
   void OnUpdated(app::IProfile& profile);
   void MakeCommit(engine::DateTime lastModified);
+  int64_t& Ticks() { return Entity()->GetOrCreate<ProfileCloudMetadataTime>()->ticks; }
 
   app::CommitPtr commit;
   /// Records of a newer program go along with all that is sent.

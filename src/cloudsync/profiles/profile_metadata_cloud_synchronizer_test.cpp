@@ -42,6 +42,11 @@ class ProfileMetadataTest : public testing::Test {
       profile->InternalUpdate();
     }
     std::string Animal() { return profile->Get<Avatar>() ? profile->Get<Avatar>()->animal : ""; }
+    /// The program begins anew with what was stored there.
+    void StartAs(Device& earlier) {
+      engine::CopyRecord(dynamic_cast<app::Profile&>(*earlier.profile),
+                         dynamic_cast<app::Profile&>(*profile));
+    }
     void Synchronize() {
       const auto task = synchronization::Synchronize(*synchronizer);
       while (!task.Ended()) engine::loop.Frame();
@@ -69,7 +74,7 @@ TEST_F(ProfileMetadataTest, GoesToAllDevices) {
   desktop.profile->Metadata() = {nullptr, own};
   desktop.Synchronize();
   EXPECT_EQ(desktop.Animal(), "owl") << "nothing was chosen there";
-  EXPECT_EQ(desktop.profile->Metadata().size(), 2);
+  EXPECT_EQ(desktop.profile->Metadata().size(), 3);
   EXPECT_EQ(desktop.profile->Get<OwnMetadata>(), own);
 
   now = now + TimeSpan::Seconds(120);
@@ -85,7 +90,7 @@ TEST_F(ProfileMetadataTest, GoesToAllDevices) {
 }
 
 /// The store stamps by its own clock what it gets.
-TEST_F(ProfileMetadataTest, EachChoiceWinsAlsoWhereTheClockIsBehind) {
+TEST_F(ProfileMetadataTest, EachChoiceWinsWhateverTheClockOfTheDevice) {
   const DateTime real = now;
   for (std::string animal : {"owl", "fox", "bee"}) {
     now = real + TimeSpan::Days(-1);
@@ -95,6 +100,22 @@ TEST_F(ProfileMetadataTest, EachChoiceWinsAlsoWhereTheClockIsBehind) {
     EXPECT_NE(store->resources[0]->data.find(animal), std::string::npos) << animal;
     EXPECT_EQ(tablet.Animal(), animal);
   }
+  now = real + TimeSpan::Days(-1);
+  tablet.Choose("cat");
+  Device restarted(store);  // before the choice was sent
+  restarted.StartAs(tablet);
+  restarted.Synchronize();
+  EXPECT_EQ(restarted.Animal(), "cat");
+
+  now = real + TimeSpan::Days(1);
+  tablet.Choose("owl");
+  now = real;
+  tablet.Synchronize();
+  now = real + TimeSpan::Seconds(120);
+  desktop.Choose("fox");
+  desktop.Synchronize();
+  tablet.Synchronize();
+  EXPECT_EQ(tablet.Animal(), "fox") << "a clock that is ahead wins no longer than until it is sent";
 }
 
 TEST_F(ProfileMetadataTest, KeepsWhatANewerProgramKnows) {
@@ -116,6 +137,13 @@ TEST_F(ProfileMetadataTest, KeepsWhatANewerProgramKnows) {
     EXPECT_NE(stored.data.find("fox"), std::string::npos);
     EXPECT_NE(stored.data.find(R"({"name":")" + hat), std::string::npos) << stored.data;
   }
+
+  Device restarted(store);
+  restarted.StartAs(tablet);
+  restarted.Synchronize();
+  restarted.Choose("owl");
+  restarted.Synchronize();
+  EXPECT_NE(stored.data.find(R"({"name":"blue)"), std::string::npos) << stored.data;
 
   for (int frames = 0; frames < 10; frames++) {  // the choice comes while it fetches
     add("green");

@@ -24,14 +24,7 @@ void ProfileStateCloudSynchronizer::SetLocal(app::CommitPtr commit) {
 void ProfileStateCloudSynchronizer::Dispose() {
   CloudStorageSynchronizer::Dispose();
   const engine::Finally disposed([&] { StateManager->Dispose(); });
-  bool mayGo = isLossAllowed;
-  // What can't be read stays, and keeps nobody from leaving.
-  if (!mayGo && !isKept)
-    engine::Guarded([&] {
-      const auto state = StateManager->GetState();
-      mayGo = state && IsInCloud(*state);
-    });
-  if (mayGo) StateManager->SetState(nullptr);
+  if (isLossAllowed) StateManager->SetState(nullptr);
 }
 
 }  // namespace cloudsync::profiles

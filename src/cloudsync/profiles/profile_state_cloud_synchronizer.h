@@ -14,12 +14,10 @@ class ProfileStateCloudSynchronizer : public synchronization::CloudStorageSynchr
                                 Settings settings,
                                 std::optional<std::string> remoteResourcePath = {});
 
-  /// The profile leaves this device: its progress here is deleted if the cloud has all of it, or
-  /// the loss is allowed. Else it stays for the day on which the profile comes back.
+  /// The profile leaves this device. Its progress stays for the day on which it comes back, unless
+  /// the loss is allowed.
   void Dispose() override;
   void AllowLoss() override { isLossAllowed = true; }
-  /// It stays also if the cloud has it: whoever leaves may be back before the cloud answers again.
-  void Keep() { isKept = true; }
 
   const std::shared_ptr<app::IProfileStateManager> StateManager;
 
@@ -28,7 +26,7 @@ class ProfileStateCloudSynchronizer : public synchronization::CloudStorageSynchr
   /// Not while the child plays: then the next request tries again.
   void SetLocal(app::CommitPtr commit) override;
 
-  bool isLossAllowed = false, isKept = false;
+  bool isLossAllowed = false;
 };
 
 class ProfileStateSynchronizerFactory : public CloudSynchronizerFactory {

@@ -95,6 +95,8 @@ Task<ProfilePtr> SyncProfileManager::SynchronizedDelete(ProfilePtr profile, Toke
 
 Task<ProfilePtr> SyncProfileManager::Synchronize(ProfilePtr profile, Token cancellation) {
   const auto synchronizer = synchronizerManager->GetOrCreate(profile);
+  auto* const safeguard = dynamic_cast<ISafeguard*>(synchronizer.get());
+  if (safeguard) safeguard->EndPause();
   const auto request =
       co_await engine::Outcome(synchronization::Synchronize(*synchronizer, cancellation));
   // Another request took its place. A logout that waits for this one would wait for ever.
@@ -102,7 +104,6 @@ Task<ProfilePtr> SyncProfileManager::Synchronize(ProfilePtr profile, Token cance
   try {
     if (request.Get() == SynchronizationState::Faulted)
       throw ProfileSynchronizationException(profile, *synchronizer->Fault());
-    const auto* safeguard = dynamic_cast<const ISafeguard*>(synchronizer.get());
     if (const auto error = safeguard ? safeguard->UnexpectedError() : nullptr)
       Throw(profile, error);
   } catch (...) {

@@ -61,7 +61,7 @@ class SyncProfileManager : public engine::Object, public ISyncProfileManager {
   size_t Capacity() const override { return manager->Capacity(); }
   const std::vector<app::ProfilePtr>& Profiles() const override { return manager->Profiles(); }
   void Add(app::ProfilePtr profile) override { manager->Add(std::move(profile)); }
-  /// With its synchroniser, which deletes only what is in the cloud.
+  /// With its synchroniser. What the child has reached waits here until it comes back.
   void Remove(app::IProfile& profile) override;
   void Clear() override;
   void Update(app::IProfile& profile) override { manager->Update(profile); }

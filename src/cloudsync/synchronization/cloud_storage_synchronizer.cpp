@@ -50,6 +50,10 @@ engine::Color CloudStorageSynchronizerSettings::AnyBrightColor() {
 
 bool CloudStorageSynchronizer::IsPaused() const { return engine::loop.realTime < pausedUntil; }
 
+void CloudStorageSynchronizer::EndPause() {
+  if (pausedUntil < untilRestart) pausedUntil = 0;
+}
+
 double CloudStorageSynchronizer::PauseAfter(int status) const {
   using enum HttpStatusCode;
   switch (HttpStatusCode(status)) {
@@ -161,11 +165,6 @@ Task<SynchronizationState> CloudStorageSynchronizer::RecoverState(int requestTok
 //
 // A reply without an identifier isn't the store's: asking for it fails then.
 
-bool CloudStorageSynchronizer::IsInCloud(const app::ICommit& commit) const {
-  return State() == Synchronized && !unexpectedError &&
-         storage::CalculateBase64EncodedMD5(commit.Data()) == cloudHash;
-}
-
 Task<SynchronizationState> CloudStorageSynchronizer::ResolveState(SynchronizationState from,
                                                                   int requestToken,
                                                                   engine::Token cancellation) {
@@ -229,7 +228,7 @@ Task<void> CloudStorageSynchronizer::Pull(int requestToken, engine::Token cancel
     throw CloudStorageBackendException(int(HttpStatusCode::PreconditionFailed),
                                        "The local copy has changed");
   SetLocal(commit);
-  cloudHash = storage::CalculateBase64EncodedMD5(read.File);
+  cloudHash = seenHash = storage::CalculateBase64EncodedMD5(read.File);
 }
 
 Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
@@ -239,7 +238,7 @@ Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
   if (engine::IsBlank(identifier))
     throw CloudStorageBackendException(int(HttpStatusCode::PreconditionFailed),
                                        "resource identifier can't be null or empty");
-  if (cloudHash.empty() || HashIn(remote) != cloudHash) co_await PrepareToReplace(cancellation);
+  if (seenHash.empty() || HashIn(remote) != seenHash) co_await PrepareToReplace(cancellation);
   const auto local = GetLocal();
   const auto updated =
       co_await CloudStorageService->Update({.Identifier = identifier,
@@ -248,7 +247,7 @@ Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
                                            RemoteResourcePath, {}, cancellation);
   storage::GetIdentifier(updated);
   OnSent(*local, updated);
-  cloudHash = storage::CalculateBase64EncodedMD5(local->Data());
+  cloudHash = seenHash = storage::CalculateBase64EncodedMD5(local->Data());
 }
 
 }  // namespace cloudsync::synchronization

@@ -41,6 +41,8 @@ class CloudStorageSynchronizer : public SynchronizerBase, public ISafeguard {
   engine::Task<SynchronizationState> Synchronize(SynchronizationState fromState,
                                                  engine::Token cancellation) override;
   bool IsPaused() const;
+  /// But for one that only a restart ends.
+  void EndPause() override;
   std::exception_ptr UnexpectedError() const override { return unexpectedError; }
   void AllowLoss() override {}
   std::string ToString() const override {
@@ -58,8 +60,6 @@ class CloudStorageSynchronizer : public SynchronizerBase, public ISafeguard {
   virtual engine::Task<void> PrepareToReplace(engine::Token) { co_return; }
   /// The store has it now, and tells when that was by its own clock.
   virtual void OnSent(const app::ICommit&, const storage::UpdateResult&) {}
-  /// Whether the last request succeeded, and the cloud has all of this.
-  bool IsInCloud(const app::ICommit& commit) const;
 
  private:
   engine::Task<SynchronizationState> SynchronizeState(SynchronizationState from, int requestToken,
@@ -80,6 +80,7 @@ class CloudStorageSynchronizer : public SynchronizerBase, public ISafeguard {
   double pausedUntil = 0;  // as `engine::loop.realTime`: whoever sets the clock ends no pause
   std::exception_ptr unexpectedError;
   std::string cloudHash;  // of the content that the cloud is known to have
+  std::string seenHash;   // of what this device has read there last, or put there
 };
 
 }  // namespace cloudsync::synchronization

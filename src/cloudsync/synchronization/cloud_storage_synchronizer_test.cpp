@@ -72,7 +72,7 @@ class Cloud : public storage::CloudStorageServiceStubWithRefresh {
 
 class Kept : public CloudStorageSynchronizer {
  public:
-  using CloudStorageSynchronizer::CloudStorageSynchronizer, CloudStorageSynchronizer::IsInCloud;
+  using CloudStorageSynchronizer::CloudStorageSynchronizer;
   app::CommitPtr local;
 
  private:
@@ -114,20 +114,16 @@ TEST_F(CloudStorageSynchronizerTest, TheCopyThatWinsReplacesTheOther) {
 
   synchronizer->local = Local("a", old);
   EXPECT_EQ(Synchronize(), "peek create Synchronized");
-  EXPECT_FALSE(synchronizer->IsInCloud(*synchronizer->local)) << "another may have come after it";
 
   synchronizer->local = Local("b", coming);
-  EXPECT_FALSE(synchronizer->IsInCloud(*synchronizer->local));
   EXPECT_EQ(Synchronize(), "peek update Synchronized");
   EXPECT_EQ(store->resources[0]->data, "b");
-  EXPECT_TRUE(synchronizer->IsInCloud(*synchronizer->local));
 
   Store("c");
   synchronizer->local = Local("b", old);
   EXPECT_EQ(Synchronize(), "peek read Synchronized");
   EXPECT_EQ(synchronizer->local->Data(), "c");
   EXPECT_EQ(Synchronize(), "peek Synchronized");
-  EXPECT_TRUE(synchronizer->IsInCloud(*synchronizer->local));
 
   synchronizer->local = nullptr;
   EXPECT_EQ(Synchronize(), "peek read Synchronized");
@@ -160,6 +156,7 @@ TEST_F(CloudStorageSynchronizerTest, TriesOnceMoreWhereThatMayHelp) {
       {{401}, "peek renew peek update Synchronized", "peek update Synchronized"},
       {{409, 409}, "peek peek Faulted", "peek update Synchronized"},
       {{401, 401}, "peek renew peek Faulted", "renew peek update Synchronized"},
+      {{404}, "peek create peek update Synchronized", "peek update Synchronized"},
       {{200, 404}, "peek update Faulted", "peek update Synchronized"},
       {{0}, "peek Faulted", "peek update Synchronized"},
       {{429}, "peek Faulted", "peek update Synchronized", 5},
@@ -187,6 +184,7 @@ TEST_F(CloudStorageSynchronizerTest, StopsWhereNothingHelps) {
   cloud->statuses = {200, 413};
   EXPECT_EQ(Synchronize(), "peek update Faulted");
   engine::loop.Frame(86400);
+  synchronizer->EndPause();
   EXPECT_EQ(Synchronize(), "Faulted");
 
   const auto other = engine::Object::Make<Kept>(std::make_shared<app::Profile>("7"), "7/state",

@@ -41,6 +41,10 @@ std::exception_ptr CompositeSynchronizer::UnexpectedError() const {
   return nullptr;
 }
 
+void CompositeSynchronizer::EndPause() {
+  for (auto* safeguard : All<ISafeguard>()) safeguard->EndPause();
+}
+
 void CompositeSynchronizer::AllowLoss() {
   for (auto* safeguard : All<ISafeguard>()) safeguard->AllowLoss();
 }

@@ -30,6 +30,7 @@ class CompositeSynchronizer : public engine::Object,
                                                  engine::Token cancellation) override;
   /// The first that there is.
   std::exception_ptr UnexpectedError() const override;
+  void EndPause() override;
   void AllowLoss() override;
   /// From now on its triggers may start all of them, and their own each one.
   void Initialize() override;

@@ -56,6 +56,8 @@ void DebugMessage(const ISynchronizer& synchronizer, std::string_view method,
 /// lost. One that is made of others passes it on to all of them.
 struct ISafeguard {
   virtual ~ISafeguard() = default;
+  /// A person wants it now: it doesn't wait until a busy cloud may have recovered.
+  virtual void EndPause() = 0;
   /// The error with which the last request ended though neither state nor fault tells of it.
   virtual std::exception_ptr UnexpectedError() const = 0;
   /// What was never sent may be deleted: somebody has decided so.

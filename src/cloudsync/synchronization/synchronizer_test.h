@@ -29,6 +29,7 @@ class ToldSynchronizer : public SynchronizerBase, public ISafeguard {
     SynchronizerBase::Dispose();
   }
   std::exception_ptr UnexpectedError() const override { return unexpectedError; }
+  void EndPause() override {}
   void AllowLoss() override { calls += "allow "; }
 
  private:

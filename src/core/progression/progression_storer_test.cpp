@@ -4,9 +4,9 @@
 
 #include "app/profiles/profile_file.h"
 #include "app/storage/data_persistence_object_model.h"
-#include "app/storage/earlier_file.h"
 #include "core/progression/rewards.h"
 #include "engine/application.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 #include "engine/rehearsal.h"
 
@@ -101,7 +101,7 @@ TEST_F(ProfileTest, LosesNothingButWhatIsMissing) {
     if (lost == "appVersionData") continue;
     for (const bool isReplaced : {false, true}) {
       SCOPED_TRACE(lost + (isReplaced ? " is replaced" : " is missing"));
-      app::storage::DeleteWithEarlier(file);
+      engine::DeleteWithEarlier(file);
       engine::WriteFile(file, whole);
       Change([&](auto& records) {
         records.erase(lost);
@@ -126,7 +126,7 @@ TEST_F(ProfileTest, LosesNothingButWhatIsMissing) {
 TEST_F(ProfileTest, ForgetsNoFactThatTheSaveBeforeKnows) {
   const std::string whole = Play(LeaveTraces);
   const auto spoil = [&](int version) {
-    engine::WriteFile(app::storage::EarlierFile(file), whole);
+    engine::WriteFile(engine::EarlierFile(file), whole);
     Change([=](auto& records) {
       auto& learner = dynamic_cast<ProgressionMultiplicationTable&>(
           *records[ProgressionStorer::progressionDataKey]);

@@ -35,7 +35,7 @@ void RadialCarouselItem::Draw(Painter& paint) {
     auto place = paint.Place({0, sinks - 262}, 0, logo);
     const std::string text = isAppInstalled
                                  ? app->GetDisplayName()
-                                 : engine::GetTexts().Get("WumbaFamily", "launchpad_menu_install");
+                                 : engine::TextOf("WumbaFamily", "launchpad_menu_install");
     const float wide = Painter::TextWidth(text, 56);
     Panel(paint, {wide + 68, 86}, 32);
     paint.Text(text, {0, -2}, 56, ink);

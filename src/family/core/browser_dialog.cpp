@@ -4,7 +4,6 @@
 #include "app/look/dialogs.h"
 #include "backend/browser/browser.h"
 #include "engine/scene.h"
-#include "family/core/say.h"
 
 namespace family::core {
 
@@ -20,8 +19,8 @@ engine::Task<void> BrowserDialogProvider::Request(
   browser->OpenURL(parameters.url, false, manager.BackendSettings().UseFullScreenBrowser());
   const engine::Finally dismissed([browser] { browser->Dismiss(); });
   auto& dialog = app::look::OpenDialog(*engine::Scene::Application(),
-                                       {.title = engine::GetTexts().Get("Parents", "BrowserTitle"),
-                                        .answers = {{Say(manager, "ok")}}});
+                                       {.title = engine::TextOf("Parents", "BrowserTitle"),
+                                        .answers = {{engine::TextOf("WumbaFamily", "ok")}}});
   co_await app::look::AnswerOf(dialog, answer);
   manager.Analytics->LogEvent("Browser Dialog Closed");
   answer.Complete(BrowserDialogResult::ClosedByUser);

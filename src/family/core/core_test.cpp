@@ -122,7 +122,7 @@ TEST_F(FamilySessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {
 TEST(FamilyInstallerTest, MakesOneManagerWhoseServicesWork) {
   FamilyVisit visit;
   auto& manager = visit.Manager();
-  EXPECT_EQ(&InstallFamily(), &manager);
+  EXPECT_EQ(&frame::InstallFamily(), &manager);
   EXPECT_TRUE(visit.Until([&] { return manager.Initialized(); }, 1));
   EXPECT_TRUE(manager.IsInternetReachable());
   EXPECT_EQ(manager.LocalizeText("retry"), "Try again");
@@ -133,7 +133,7 @@ TEST(FamilyInstallerTest, MakesOneManagerWhoseServicesWork) {
 TEST(FamilyInstallerTest, AGameThatTellsNothingOfItselfIsNamedAsTheFault) {
   const auto install = [](auto&) {
     engine::Scene::Application()->container.Unbind<WumbaFamilyProductSettings>();
-    EXPECT_THROW(InstallFamily(), engine::Exception);
+    EXPECT_THROW(frame::InstallFamily(), engine::Exception);
   };
   engine::Rehearsal rehearsal("FamilyCharacters", {.bindings = install});
   EXPECT_FALSE(WumbaFamilyManager::Instance());
@@ -164,7 +164,10 @@ TEST(BrowserDialogTest, EndsWithWhoeverHasSeenThePage) {
 }
 
 TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
-  const engine::Finally forgotten([] { engine::preferences.DeleteAll(); });
+  const engine::Finally forgotten([] {
+    engine::preferences.DeleteAll();
+    engine::preferences.Save();
+  });
   engine::preferences.Set("saved-locale", "sv");
   const std::string kids = R"({"profiles":[{"id":"7","nickname":"Mia","data":[]}],"current":"7")";
   engine::preferences.Set("WumbaFamilyprofileManagerState", kids + "}");

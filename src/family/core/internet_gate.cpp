@@ -1,7 +1,8 @@
 #include "family/core/internet_gate.h"
 
 #include "engine/log.h"
-#include "family/core/say.h"
+#include "engine/loop.h"
+#include "family/core/wumba_family_manager.h"
 
 namespace family::core {
 
@@ -14,8 +15,8 @@ engine::Task<void> InternetGate::ShowNoConnectionPopup(Action onReconnected, boo
   const engine::Token token = open;
   do {
     engine::Log("ShowNoConnectionPopup");
-    const auto message = Say(manager, "not_connected_to_internet");
-    const auto retry = Say(manager, "retry");
+    const auto message = engine::TextOf("WumbaFamily", "not_connected_to_internet");
+    const auto retry = engine::TextOf("WumbaFamily", "retry");
     const auto answer = cancelable
                             ? manager.UserDialogManager->RequestCancellableAlert(message, retry)
                             : manager.UserDialogManager->RequestAlert(message, retry);

@@ -1,7 +1,6 @@
 // The ways between the family's screens, and into the game.
 #include "app/analytics/app_info_utility.h"
 #include "engine/scene.h"
-#include "family/core/say.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/frame/cover.h"
 #include "family/gate/parents_gate_dialog.h"
@@ -9,6 +8,7 @@
 #include "family/kids/profile_create_scene_view.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/wumba_family_login_menu_controller.h"
+#include "family/who_plays/quick_game_profile_menu_launcher.h"
 
 namespace family::core {
 using app::AppInfoUtility;
@@ -16,6 +16,7 @@ using app::ProfilePtr;
 using engine::LoadMode;
 using engine::Scene;
 using engine::Task;
+using engine::TextOf;
 using Utility = frame::ScreenOrientationUtility;
 
 namespace {
@@ -37,9 +38,7 @@ Task<void> Synchronize(WumbaFamilyManager& manager, ProfilePtr profile, engine::
 /// What the kid has reached on other devices. It can wait: play goes on without it.
 Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double patience) {
   const auto profile = manager.ProfileManager->Current();
-  if (!profile || patience <= 0 ||
-      !login::LoggedInAndSessionNotExpired(manager.LoginAccessController.get()))
-    co_return;
+  if (!profile || patience <= 0 || !manager.LoginAccessController->LoggedIn()) co_return;
   engine::CancellationSource tired;
   const auto synchronization = Synchronize(manager, profile, tired);
   const double unseen = std::min(patience, .5);
@@ -80,7 +79,8 @@ Task<void> LeaveGame(WumbaFamilyManager& manager) {
     co_await Open("WumbaFamilyGameMenu");
 }
 
-Task<void> Play(WumbaFamilyManager& manager, double patience) {
+Task<void> Play(WumbaFamilyManager& manager, double patience,
+                WumbaFamilyManager::Action onOpened = {}) {
   co_await Utility::RestoreProductOrientation();
   co_await SynchronizeProfileIfNecessary(manager, patience);
   const auto current = manager.ProfileManager->Current();
@@ -94,6 +94,15 @@ Task<void> Play(WumbaFamilyManager& manager, double patience) {
   if (!frame::Cover().IsCovering())
     sky = engine::Instantiate(frame::BuildSky, Scene::Application()->root);
   co_await manager.ProfileSessionManager->Start(profile);
+  if (onOpened) onOpened();
+}
+
+/// Maybe it isn't who played last. Another app may have told who it is.
+void AskWhoPlays(WumbaFamilyManager& manager) {
+  const auto playing = manager.ProfileManager->Current();
+  const bool isTold =
+      playing && AppInfoUtility::ExtractLaunchParameter("referrerProfile") == playing->Id();
+  if (!isTold) manager.node.Need<who_plays::QuickGameProfileMenuLauncher>().AskWhoPlays();
 }
 
 /// No cover catches the second of two quick touches, which would lead on from there.
@@ -132,9 +141,9 @@ Task<void> WumbaFamilyManager::Arrive(Way way) {
 
 Task<void> WumbaFamilyManager::OfferAgain(bool useGenericAnimation, Way way) {
   const bool isAgain = co_await UserDialogManager->RequestChoice(
-      {.title = Say(*this, "generic_error_unexpected_title"),
-       .message = Say(*this, "generic_error_unexpected_message"),
-       .ok = Say(*this, "retry"),
+      {.title = TextOf("WumbaFamily", "generic_error_unexpected_title"),
+       .message = TextOf("WumbaFamily", "generic_error_unexpected_message"),
+       .ok = TextOf("WumbaFamily", "retry"),
        .closeButton = !Scene::Find("WumbaFamilyIntro")});  // where there is nothing else to do
   if (isAgain) Travel(useGenericAnimation, way).Ignore();
 }
@@ -147,10 +156,11 @@ void WumbaFamilyManager::GoToGameOrAppsHub(double patience) {
   if (!isReferred && Settings->showAppsHubAtStart)
     GoToIslandsOverview();
   else
-    GoToGame(false, patience).Ignore();
+    GoToGame(false, patience, [this] { AskWhoPlays(*this); }).Ignore();
 }
 
-Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patience) {
+Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patience,
+                                        Action onOpened) {
   if (isOnTheWay) co_return;
   engine::Log("GoToGame accessType: userId:" + Session->Data.userId().value_or(""));
   Analytics->SetUserProperty("is_stub_user", Session->Data.IsStubUser());
@@ -172,7 +182,7 @@ Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patienc
   const auto playing = ProfileManager->Current();
   engine::Log("GoToGameStartProfile profile.Id:" +
               (playing ? playing->Id() : app::Profile::DefaultId));
-  co_await Travel(useGenericAnimation, [=, this] { return Play(*this, patience); });
+  co_await Travel(useGenericAnimation, [=, this] { return Play(*this, patience, onOpened); });
 }
 
 Task<void> WumbaFamilyManager::GoToGameWithoutKid() {

@@ -2,7 +2,8 @@
 #pragma once
 
 #include "engine/loop.h"
-#include "family/core/say.h"
+#include "engine/texts.h"
+#include "family/core/wumba_family_manager.h"
 
 namespace family::core {
 
@@ -11,18 +12,16 @@ template <class T>
 engine::Task<T> WaitFor(WumbaFamilyManager& manager, engine::Task<T> work,
                         engine::CancellationSource wanted) {
   {
-    const void* const who = work.result.get();
-    manager.Spinner->SetVisible(true, who);
-    const engine::Finally hide([&manager, who] { manager.Spinner->SetVisible(false, who); });
+    const auto waiting = app::ShowWaiting(*manager.Spinner, work.result.get());
     const auto patience = engine::DelayUnscaled(4);
     co_await engine::Until([&] { return work.Ended() || patience.Ended(); });
   }
   if (!work.Ended()) {
-    const auto givenUp =
-        manager.UserDialogManager->RequestChoice({.title = Say(manager, "slow_server_title"),
-                                                  .message = Say(manager, "slow_server_message"),
-                                                  .ok = Say(manager, "cancel"),
-                                                  .progress = true});
+    const auto givenUp = manager.UserDialogManager->RequestChoice(
+        {.title = engine::TextOf("WumbaFamily", "slow_server_title"),
+         .message = engine::TextOf("WumbaFamily", "slow_server_message"),
+         .ok = engine::TextOf("WumbaFamily", "cancel"),
+         .progress = true});
     co_await engine::Until([&] { return work.Ended() || givenUp.Ended(); });
     if (!work.Ended()) wanted.Cancel();
   }

@@ -133,7 +133,8 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   void GoToLaunchpadMenu(bool useGenericAnimation);
   void GoToGameOrAppsHub(double patience = longestWait);
   /// With whoever was chosen last. A family without kids makes one first.
-  engine::Task<void> GoToGame(bool useGenericAnimation, double patience = longestWait);
+  engine::Task<void> GoToGame(bool useGenericAnimation, double patience = longestWait,
+                              Action onOpened = {});
   /// Where no kid can be made. The first one takes over what is reached then.
   engine::Task<void> GoToGameWithoutKid();
   void GoTroughParentGate(Action actionOnAgeVerified, Action actionOnClose = {});

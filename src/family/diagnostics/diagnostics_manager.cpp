@@ -1,22 +1,22 @@
 #include "family/diagnostics/diagnostics_manager.h"
 
 namespace family::diagnostics {
+using engine::TextOf;
 namespace {
 
 constexpr char source[] = "DiagnosticsManager";
-
-std::string Say(const std::string& key) { return engine::GetTexts().Get("WumbaFamily", key); }
 
 /// What people read of it.
 std::string Describe(const std::exception_ptr& error) try {
   std::rethrow_exception(error);
 } catch (const app::DiagnosticsReporterNetworkException&) {
-  return Say("not_connected_to_internet");
+  return TextOf("WumbaFamily", "not_connected_to_internet");
 } catch (const engine::Exception& other) {
-  return engine::Format("{0}\n{1} : {2}", Say("generic_error_unexpected_message"), other.TypeName(),
-                        other.what());
+  return engine::Format("{0}\n{1} : {2}", TextOf("WumbaFamily", "generic_error_unexpected_message"),
+                        other.TypeName(), other.what());
 } catch (...) {
-  return Say("generic_error_unexpected_message") + "\n" + engine::ErrorText(error);
+  return TextOf("WumbaFamily", "generic_error_unexpected_message") + "\n" +
+         engine::ErrorText(error);
 }
 
 }  // namespace
@@ -24,16 +24,17 @@ std::string Describe(const std::exception_ptr& error) try {
 core::UserDialogManager::Answer DiagnosticsManager::Tell(const std::string& title,
                                                          std::string message,
                                                          std::optional<std::string> cancel) const {
-  return manager.UserDialogManager->RequestChoice({.title = Say(title),
+  return manager.UserDialogManager->RequestChoice({.title = TextOf("WumbaFamily", title),
                                                    .message = std::move(message),
-                                                   .ok = Say("ok"),
+                                                   .ok = TextOf("WumbaFamily", "ok"),
                                                    .cancel = std::move(cancel)});
 }
 
 engine::Task<void> DiagnosticsManager::SendReportWithUserDialog(std::string message) {
   co_await manager.ShowUIModal(source);
-  const auto answer = co_await Outcome(
-      Tell("send_diagnostics_title", Say("send_diagnostics_message"), Say("cancel")));
+  const auto answer = co_await Outcome(Tell("send_diagnostics_title",
+                                            TextOf("WumbaFamily", "send_diagnostics_message"),
+                                            TextOf("WumbaFamily", "cancel")));
   if (answer.Succeeded() && answer.Get())
     co_await SendReport(std::move(message));
   else
@@ -46,7 +47,8 @@ engine::Task<void> DiagnosticsManager::SendReport(std::string message) {
   const auto report = co_await Outcome(diagnosticsReporter->Report(std::move(message)));
   manager.Spinner->SetVisible(false, this);
   if (report.Succeeded()) {
-    co_await Outcome(Tell("send_diagnostics_title", Say("send_diagnostics_success")));
+    co_await Outcome(
+        Tell("send_diagnostics_title", TextOf("WumbaFamily", "send_diagnostics_success")));
     OnSendDiagnosticReport();
   } else {
     engine::LogException(report.result->error);

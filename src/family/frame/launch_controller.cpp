@@ -6,13 +6,13 @@
 #include "engine/application.h"
 #include "engine/cause.h"
 #include "engine/scene.h"
-#include "family/core/say.h"
 #include "family/frame/missing_device_secret_patch.h"
 #include "family/login/login_access_controller_proxy.h"
 
 namespace family::frame {
 using app::AppInfoUtility;
 using engine::Task;
+using engine::TextOf;
 using login::LoginService;
 
 namespace {
@@ -242,8 +242,9 @@ Task<void> WumbaFamilyLaunchController::GoToLogin(std::function<void()> onLoginF
 }
 
 Task<bool> WumbaFamilyLaunchController::Tell(std::string message, std::string button) {
-  return manager->UserDialogManager->RequestAlert(Say(*manager, "generic_error_unexpected_title"),
-                                                  Say(*manager, message), Say(*manager, button));
+  return manager->UserDialogManager->RequestAlert(
+      TextOf("WumbaFamily", "generic_error_unexpected_title"), TextOf("WumbaFamily", message),
+      TextOf("WumbaFamily", button));
 }
 
 Task<void> WumbaFamilyLaunchController::WaitSplashscreenCompleted() {

@@ -161,6 +161,8 @@ TEST_F(SharedLaunchTest, ALinkLogsInWhomItNamesAndChoosesTheirChild) {
   ASSERT_TRUE(Comes("ScHub"));
   EXPECT_TRUE(access->LoggedIn());
   EXPECT_EQ(*profiles.Current(), *ben);
+  visit->Seconds(1);
+  EXPECT_FALSE(Scene::Find("WumbaFamilyQuickGameMenu")) << "it is known who plays";
 }
 
 TEST_F(SharedLaunchTest, ALinkToWhoeverPlaysHereNeedsNoServer) {

@@ -12,10 +12,16 @@ namespace {
 
 constexpr size_t length = 4;  // of a year
 
+/// A device whose battery was empty begins long ago: then it is the year of this build.
+int ThisYear() {
+  static const int built = std::stoi(std::string(__DATE__).substr(7));  // "Dec 24 2026"
+  return std::max(built, engine::DateTime::Now().Parts().year);
+}
+
 /// By the years alone, whatever the day is.
 bool IsYearOfGrownUp(const std::string& digits) {
   if (digits.size() != length) return false;
-  const int age = engine::DateTime::Now().Parts().year - std::stoi(digits);
+  const int age = ThisYear() - std::stoi(digits);
   return age >= 18 && age <= 149;
 }
 

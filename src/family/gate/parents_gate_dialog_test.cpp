@@ -15,6 +15,7 @@ using enum ParentsGateDialogResult;
 struct ParentsGateTest : testing::Test {
   FamilyVisit visit;
   core::UserDialogManager& dialogs = *visit.Manager().UserDialogManager;
+  const int year = engine::DateTime::Now().Parts().year;
 
   app::look::Lock& Lock() {
     visit.Seconds(.5);
@@ -22,8 +23,7 @@ struct ParentsGateTest : testing::Test {
   }
   void BornBefore(int years) {
     auto& lock = Lock();
-    const int year = engine::DateTime::Now().Parts().year - years;
-    for (char digit : std::to_string(year)) lock.Type(digit - '0');
+    for (char digit : std::to_string(year - years)) lock.Type(digit - '0');
   }
   std::vector<std::string> Events() { return visit.TakeEvents("Parent Gate "); }
 };
@@ -45,6 +45,19 @@ TEST_F(ParentsGateTest, GrownUpsPassAndThereIsOneAttempt) {
       EXPECT_THAT(Events(), ElementsAre("Failed Age Validation", "Closed Without Verifying Age"));
     visit.Seconds(.5);
     EXPECT_TRUE(Modal::AllOn().empty());
+  }
+}
+
+TEST_F(ParentsGateTest, ADeviceThatForgotTheYearLetsParentsInAndNoChildren) {
+  using engine::DateTime;
+  const engine::Finally back([clock = DateTime::clock] { DateTime::clock = clock; });
+  for (const int wrong : {1970, 2000}) {
+    DateTime::clock = [wrong] { return DateTime({wrong, 1, 1}, DateTime::Kind::Utc); };
+    for (auto [age, result] : {std::pair{35, AgeVerified}, {8, CloseWithoutVerifyingAge}}) {
+      const auto answer = RequestParentsGateDialog(dialogs);
+      BornBefore(age);
+      EXPECT_EQ(visit.Await(answer), result) << age << " in " << wrong;
+    }
   }
 }
 

@@ -1,29 +1,30 @@
 #include "family/kids/profile_create_scene_view.h"
 
-#include "accounts/profiles/waiting.h"
 #include "app/audio/sounds.h"
 #include "app/look/text_line.h"
+#include "app/views/spinner.h"
 #include "engine/blanks.h"
 #include "engine/cause.h"
 #include "engine/random.h"
 #include "engine/tween.h"
 #include "engine/web_request.h"
-#include "family/core/say.h"
+#include "family/core/failure.h"
 #include "family/kids/avatar_store.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
 
 namespace family::kids {
-using accounts::profiles::ShowWaiting;
 using app::ProfilePtr;
+using app::ShowWaiting;
 using core::WumbaFamilyManager;
 using engine::Task;
+using engine::TextOf;
 
 namespace {
 
 Task<void> Alert(WumbaFamilyManager& manager, std::string title, std::string message) {
   co_await manager.UserDialogManager->RequestAlert(std::move(title), std::move(message),
-                                                   Say(manager, "ok"));
+                                                   TextOf("WumbaFamily", "ok"));
 }
 
 Task<void> TellOfFailure(WumbaFamilyManager& manager, std::exception_ptr error) {
@@ -31,8 +32,8 @@ Task<void> TellOfFailure(WumbaFamilyManager& manager, std::exception_ptr error) 
   const bool isOffline =
       engine::FindCause<engine::WebRequestException>(error) && !manager.IsInternetReachable();
   if (isOffline)
-    co_await Alert(manager, Say(manager, "not_connected_to_internet"),
-                   Say(manager, "verify_internet_connection"));
+    co_await Alert(manager, TextOf("WumbaFamily", "not_connected_to_internet"),
+                   TextOf("WumbaFamily", "verify_internet_connection"));
   else
     co_await core::TellOfFailure(manager);
 }
@@ -64,17 +65,17 @@ bool ProfileCreateSceneView::IsNameInvalid(const std::string& name) {
   auto& manager = WumbaFamilyManager::Need();
   const auto& profiles = manager.ProfileManager->Profiles();
   if (std::ranges::any_of(profiles, [&](auto& profile) { return profile->Nickname() == name; })) {
-    Alert(manager, Say(manager, "profile-already-exists", {name}),
-          Say(manager, "choose-a-uniques-name-to-continue-with-this-profile"));
+    Alert(manager, TextOf("WumbaFamily", "profile-already-exists", {name}),
+          TextOf("WumbaFamily", "choose-a-uniques-name-to-continue-with-this-profile"));
     return true;
   }
   const bool isForbidden =
-      name.find_first_of("\\|!#$%&/()=?@{}.-;'<>_,") != std::string::npos ||
+      name.find_first_of("\\|!#$%&/()=?@{}.;<>_,") != std::string::npos ||
       std::ranges::any_of(std::array{"»", "«", "£", "§", "€"},
                           [&](auto* sign) { return name.find(sign) != std::string::npos; });
   if (isForbidden)
-    Alert(manager, Say(manager, "invalid-name"),
-          Say(manager, "please-use-only-letters-and-numbers"));
+    Alert(manager, TextOf("WumbaFamily", "invalid-name"),
+          TextOf("WumbaFamily", "please-use-only-letters-and-numbers"));
   return isForbidden;
 }
 
@@ -103,7 +104,7 @@ Task<ProfilePtr> ProfileCreateSceneView::CreateDefaultProfile(WumbaFamilyManager
     co_return nullptr;
   }
   const auto avatars = manager.AvatarContentBundle->Avatars();
-  co_return co_await CreateProfile(manager, Say(manager, "default_child_profile_name"), {},
+  co_return co_await CreateProfile(manager, TextOf("WumbaFamily", "default_child_profile_name"), {},
                                    engine::random.Element(avatars).name);
 }
 

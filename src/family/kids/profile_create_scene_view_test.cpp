@@ -23,11 +23,11 @@ struct Creation : Nursery {
 TEST(ProfileCreateSceneViewTest, NamesAreNewAndWithoutSigns) {
   Nursery nursery;
   nursery.Await(nursery.Manager().ProfileManager->SynchronizedCreate("Mia"));
-  for (const char* name : {"Mia", "Ana-Maria", "Jo.", "5€"}) {
+  for (const char* name : {"Mia", "Jo.", "5€"}) {
     EXPECT_TRUE(View::IsNameInvalid(name)) << name;
     EXPECT_TRUE(nursery.ReadAlert()) << name;
   }
-  for (const char* name : {"mia", "Ana Maria", "Léa", "A*B"}) {
+  for (const char* name : {"mia", "Ana Maria", "Ana-Maria", "O'Neil", "Léa", "A*B"}) {
     EXPECT_FALSE(View::IsNameInvalid(name)) << name;
     EXPECT_FALSE(nursery.ReadAlert()) << name;
   }

@@ -101,11 +101,12 @@ void SetBody(engine::WebRequest& request, ProfileBody body) {
 
 // ---------------------------------------------------------------- requests
 
-engine::WebRequest ProfileServiceBackend::BuildRequest(std::string method,
-                                                       const std::string& id) const {
+Task<engine::WebRequest> ProfileServiceBackend::BuildRequest(std::string method, std::string id,
+                                                             Token cancellation) const {
   login::WumbaAuthenticator authenticator(*loginAccessController);
   if (!authenticator.CanAuthenticate())
     throw engine::InvalidOperationException("Nobody is logged in");
+  co_await service::RenewExpiredSession(loginAccessController, cancellation);
   engine::WebRequest request{.method = std::move(method),
                              .url = domain + "/" + userIdProvider->GetUserIdOrDefault() + "/family",
                              .timeout = 10,
@@ -113,36 +114,39 @@ engine::WebRequest ProfileServiceBackend::BuildRequest(std::string method,
   if (!id.empty()) request.url += "/" + id;
   authenticator.AuthenticateRequestHeaders(request.headers);
   request.headers.Set("X-Wumba-Tracking", xWumbaTracking);
-  return request;
+  co_return request;
 }
 
 Task<ProfilePtr> ProfileServiceBackend::Create(std::string nickname, Token cancellation) {
   engine::Log("Creating a profile in the wumba backend.");
-  auto request = BuildRequest("POST");
+  auto request = co_await BuildRequest("POST", "", cancellation);
   SetBody(request, {.nickname = std::move(nickname)});
   const auto reply = co_await SendRequest("Create", std::move(request), cancellation);
   co_return WebRequestBuilder::DeserializeJsonResponse<WumbaProfileDto>(reply).ToProfile();
 }
 
 Task<ProfilePtr> ProfileServiceBackend::Delete(ProfilePtr profile, Token cancellation) {
-  co_await SendRequest("Delete", BuildRequest("DELETE", profile->Id()), cancellation);
+  co_await SendRequest("Delete", co_await BuildRequest("DELETE", profile->Id(), cancellation),
+                       cancellation);
   co_return profile;
 }
 
 Task<ProfilePtr> ProfileServiceBackend::Update(ProfilePtr profile, Token cancellation) {
-  auto request = BuildRequest("PUT", profile->Id());
+  auto request = co_await BuildRequest("PUT", profile->Id(), cancellation);
   SetBody(request, {profile->Nickname(), SentBirthday(*profile), {GetEmoteId(*profile)}});
   const auto reply = co_await SendRequest("Update", std::move(request), cancellation);
   co_return WebRequestBuilder::DeserializeJsonResponse<WumbaProfileDto>(reply).ToProfile();
 }
 
 Task<ProfilePtr> ProfileServiceBackend::Get(std::string id, Token cancellation) {
-  const auto reply = co_await SendRequest("Get", BuildRequest("GET", id), cancellation);
+  const auto reply =
+      co_await SendRequest("Get", co_await BuildRequest("GET", id, cancellation), cancellation);
   co_return WebRequestBuilder::DeserializeJsonResponse<WumbaProfileDto>(reply).ToWholeProfile();
 }
 
 Task<std::vector<ProfilePtr>> ProfileServiceBackend::GetProfiles(Token cancellation) {
-  const auto reply = co_await SendRequest("GetProfiles", BuildRequest("GET"), cancellation);
+  const auto reply = co_await SendRequest(
+      "GetProfiles", co_await BuildRequest("GET", "", cancellation), cancellation);
   const auto list = WebRequestBuilder::DeserializeJsonResponse<ProfileList>(reply);
   if (!list.profiles) throw engine::ArgumentException("The server told of no list of children");
   std::vector<ProfilePtr> profiles;

@@ -31,7 +31,8 @@ class ProfileServiceBackend : public engine::Object, public app::IProfileService
   engine::Task<std::vector<app::ProfilePtr>> GetProfiles(engine::Token cancellation) override;
 
  private:
-  engine::WebRequest BuildRequest(std::string method, const std::string& id = "") const;
+  engine::Task<engine::WebRequest> BuildRequest(std::string method, std::string id,
+                                                engine::Token cancellation) const;
 
   const std::string domain, xWumbaTracking;
   const std::shared_ptr<login::ILoginAccessController> loginAccessController;

@@ -3,9 +3,9 @@
 
 #include "accounts/visit_test.h"
 #include "app/profiles/profile_file.h"
-#include "app/storage/earlier_file.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/visit_test.h"
@@ -127,7 +127,7 @@ TEST_F(KidsTest, WhatWasPlayedBeforeGoesToNobodyWhoWouldLoseByIt) {
   const auto earlier = std::make_shared<app::Profile>("default_w_family_user");
   PlayAlone(3);
   copy(app::ProfileFile("auto"), app::ProfileFile(earlier->Id()));
-  app::storage::DeleteWithEarlier(app::ProfileFile("auto"));
+  engine::DeleteWithEarlier(app::ProfileFile("auto"));
   PlayAlone(2);
   copy(app::ProfileFile("auto"), folder / "two");
   KidsVisit run;
@@ -197,7 +197,7 @@ TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
     if (fault == List) {
       engine::preferences.Set(list, broken);
     } else {
-      engine::DeleteFile(folder / "preferences.json");
+      engine::DeleteWithEarlier(folder / "preferences.json");
       if (fault == File) engine::WriteFile(folder / "preferences.json", "half a fi");
       ReadPreferences();
     }
@@ -222,7 +222,7 @@ TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
   run.Quit();
   for (int i = 0; i < 2; i++) run.Await(run.Kids().Synchronize(mia, {}));
   run.Manager().ProfileSynchronizerManager->Remove(*mia);
-  EXPECT_FALSE(exists(app::ProfileFile(mia->Id()))) << "the cloud has all of it";
+  app::storage::DeleteWithEarlier(app::ProfileFile(mia->Id()));
   run.Await(run.Kids().Synchronize(mia, {}));
   EXPECT_EQ(run.Play(mia).BrainCount(), 5);
   run.Await(run.Manager().ProfileSessionManager->GetCurrent()->Reload());
@@ -267,7 +267,8 @@ TEST_F(KidsTest, WhoComesBackPlaysOnWithWhatIsNewer) {
     run.Play(mia).SetBrainCount(brains);
     run.Quit();
     for (int i = 0; i < 2; i++) run.Await(run.Kids().Synchronize(mia, {}));
-    run.Manager().ProfileSynchronizerManager->Remove(*mia);  // nothing of it is here any more
+    run.Manager().ProfileSynchronizerManager->Remove(*mia);
+    app::storage::DeleteWithEarlier(app::ProfileFile(mia->Id()));
     return std::exchange(cloud, {});
   };
   const auto newer = reach(9);

@@ -16,14 +16,10 @@ class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
                      std::shared_ptr<app::IProfileService> service,
                      SynchronizerManagerPtr synchronizerManager,
                      std::shared_ptr<const core::Session> session)
-      : Base(std::move(manager), std::move(service), synchronizerManager),
+      : Base(std::move(manager), std::move(service), std::move(synchronizerManager)),
         profileStateManagerFactory(std::move(profileStateManagerFactory)),
-        synchronizers(std::move(synchronizerManager)),
         session(std::move(session)) {}
 
-  /// Their progress waits here until they come back.
-  void Remove(app::IProfile& profile) override;
-  void Clear() override;
   /// The first one goes on from what was played before.
   ProfileTask SynchronizedCreate(std::string nickname, engine::Token cancellation) override;
   /// With all that the child has reached, also where no cloud ever had it.
@@ -33,10 +29,8 @@ class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
   /// Not while nobody has registered: the server may have moved the children to their parents'
   /// account, and its answer was lost.
   bool IsListWhole() const override { return !session->Data.IsStubUser(); }
-  void KeepProgress(const app::IProfile& profile) const;
 
   const std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory;
-  const SynchronizerManagerPtr synchronizers;
   const std::shared_ptr<const core::Session> session;
 };
 

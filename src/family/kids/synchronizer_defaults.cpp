@@ -1,14 +1,14 @@
 #include "family/kids/synchronizer_defaults.h"
 
 #include "engine/application.h"
-#include "family/core/say.h"
 
 namespace family::kids {
 namespace {
 
 engine::Task<void> TellAndQuit(std::string key) {
   const auto& manager = core::WumbaFamilyManager::Need();
-  co_await manager.UserDialogManager->RequestAlert(Say(manager, key), Say(manager, "ok"));
+  co_await manager.UserDialogManager->RequestAlert(engine::TextOf("WumbaFamily", key),
+                                                   engine::TextOf("WumbaFamily", "ok"));
   engine::application.Quit();
 }
 

@@ -10,6 +10,7 @@ struct WumbaProfileMetadata final : engine::Stored<WumbaProfileMetadata, app::IP
   std::vector<int32_t> birthday;  // year, month from 0 to 11, day; empty where nobody told it
 
   bool Equals(const app::IProfileMetadata& other) const override;
+  std::string Picture() const override { return emoteId; }
   template <class V>
   void Describe(V&& field) {
     field("emoteId", emoteId);

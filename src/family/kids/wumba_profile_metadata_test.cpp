@@ -49,6 +49,12 @@ TEST_F(ProfileBirthdayTest, AnAgeIsABirthdayToday) {
   EXPECT_EQ(GetAge(profile), 7);
 }
 
+TEST_F(ProfileBirthdayTest, NobodyIsYoungerThanNothingWhateverTheClockSays) {
+  SetToday(1970, 1, 1);
+  SetBirthday(profile, {2018, 2, 15});
+  EXPECT_EQ(ToKid(profile).age, 0);
+}
+
 TEST(TruncateTest, CutsNoLetterInTwo) {
   EXPECT_EQ(Truncate("Alexandra", 9), "Alexandra");
   EXPECT_EQ(Truncate("Alexandra", 5), "Alexa…");

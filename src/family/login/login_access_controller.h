@@ -80,7 +80,4 @@ struct ILoginAccessController {
   virtual void SetTokenAndUser(TokenPtr token) = 0;
 };
 
-/// False where there is no controller.
-bool LoggedInAndSessionNotExpired(const ILoginAccessController* controller);
-
 }  // namespace family::login

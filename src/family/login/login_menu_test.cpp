@@ -200,7 +200,7 @@ TEST_F(LogoutTest, AFamilyThatLeavesItsAccountGoesOnWithANewOne) {
   account.Initialize(1);
   home.Seconds(.1);
   EXPECT_TRUE(account.node.IsOn());
-  account.node.Need<engine::Button>().onClick();
+  account.Open();
   home.Answer(0);  // log out
   home.Answer(0);  // really
   EXPECT_TRUE(home.Until([] { return engine::Scene::Find("WumbaFamilyLoginMenu"); }, 5));

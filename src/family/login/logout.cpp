@@ -1,5 +1,6 @@
 #include "family/login/logout.h"
 
+#include "cloudsync/network_error.h"
 #include "engine/cause.h"
 #include "engine/loop.h"
 #include "family/core/wait_for.h"
@@ -8,6 +9,7 @@
 namespace family::login {
 using core::WumbaFamilyManager;
 using engine::Task;
+using engine::TextOf;
 using engine::Token;
 
 namespace {
@@ -16,14 +18,6 @@ Task<bool> Ask(WumbaFamilyManager& manager, core::DialogParameters question, Tok
   const auto answer = manager.UserDialogManager->RequestChoice(std::move(question));
   co_await engine::Until([&] { return answer.Ended(); }, cancellation);
   co_return answer.Get();
-}
-
-bool IsNetworkError(const std::exception_ptr& error) {
-  const auto* request = engine::FindCause<engine::WebRequestException>(error);
-  const auto* login = engine::FindCause<backend::publisher_oauth::OAuthException>(error);
-  if (login && login->webRequestException) request = &*login->webRequestException;
-  return (request && request->kind == engine::WebRequestException::Kind::Connection) ||
-         engine::FindCause<cloudsync::storage::CloudStorageNetworkException>(error);
 }
 
 [[noreturn]] void GiveUp(int step) {
@@ -38,10 +32,11 @@ Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::stri
   engine::LogWarning("DisplayLoginAccessErrorMessage " + engine::ErrorText(error));
   core::DialogParameters question{
       .title = title,
-      .message = Say(manager, IsNetworkError(error) ? "not_connected_to_internet"
-                                                    : "generic_error_unexpected_message"),
-      .ok = Say(manager, allowTryAgain ? "retry" : "ok")};
-  if (allowTryAgain) question.cancel = Say(manager, "cancel");
+      .message = TextOf("WumbaFamily", cloudsync::IsNetworkError(error)
+                                           ? "not_connected_to_internet"
+                                           : "generic_error_unexpected_message"),
+      .ok = TextOf("WumbaFamily", allowTryAgain ? "retry" : "ok")};
+  if (allowTryAgain) question.cancel = TextOf("WumbaFamily", "cancel");
   return Ask(manager, question, cancellation);
 }
 
@@ -56,10 +51,11 @@ Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellat
 
 Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, int allowedRetries,
                                 bool allowForceQuit, Token cancellation) {
-  const std::string logOut = Say(manager, "logout"), cancel = Say(manager, "cancel");
+  const std::string logOut = TextOf("WumbaFamily", "logout"),
+                    cancel = TextOf("WumbaFamily", "cancel");
   if (!co_await Ask(manager,
                     {.title = logOut,
-                     .message = Say(manager, "logout_dialog_message", {email}),
+                     .message = TextOf("WumbaFamily", "logout_dialog_message", {email}),
                      .ok = logOut,
                      .cancel = cancel},
                     cancellation))
@@ -81,9 +77,9 @@ Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, 
   if (!allowForceQuit) co_return;
   co_await engine::Delay(.2, cancellation);
   if (!co_await Ask(manager,
-                    {.title = Say(manager, "force_logout_title"),
-                     .message = Say(manager, "force_logout_warning"),
-                     .ok = Say(manager, "logout_anyways"),
+                    {.title = TextOf("WumbaFamily", "force_logout_title"),
+                     .message = TextOf("WumbaFamily", "force_logout_warning"),
+                     .ok = TextOf("WumbaFamily", "logout_anyways"),
                      .cancel = cancel,
                      .isDestructive = true},
                     cancellation))

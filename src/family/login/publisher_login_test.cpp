@@ -2,6 +2,7 @@
 // server.
 #include "family/frame/missing_device_secret_patch.h"
 #include "family/login/publisher_test.h"
+#include "family/service/wumba_family_service.h"
 
 namespace family::login {
 namespace {
@@ -88,6 +89,47 @@ TEST_F(PublisherLoginVisitTest, LastsUntilTheServerItselfEndsIt) {
   EXPECT_FALSE(third.Access().LoggedIn());
   EXPECT_TRUE(engine::Soon([&] { return server.Requests().size() == 2; }));
   EXPECT_THAT(server.Requests().at(0) + server.Requests().at(1), HasSubstr("s3cret2"));
+}
+
+TEST_F(PublisherLoginVisitTest, AnExpiredSessionIsRenewedBeforeWhateverIsAsked) {
+  std::atomic<int> renewals = 0;
+  std::atomic<const char*> refusal = nullptr;
+  const WebServer server([&](const std::string& request) {
+    const bool isRenewal = request.find("grant_type=refresh_token") != request.npos;
+    if (isRenewal && refusal) return std::optional(WebServer::Reply(refusal.load()));
+    if (isRenewal) renewals++;
+    const std::string more = R"(,"refresh_token":"s3cret1","expires_in":"60")";
+    return std::optional(WebServer::Reply(
+        "200 OK", request.starts_with("POST /token") ? Token("7", more)
+                  : request.starts_with("POST /users/stub")
+                      ? R"({"access_token":"s3cret"})"
+                      : R"({"user":{"uuid":"7","username":"stub_user_7"},"profiles":[]})"));
+  });
+  Run run(server);
+  Await(run.Manager().LoginService->CreateStubUser());
+  const auto expire = [&] { run.Access().CurrentToken()->issued_at = 1; };
+  const auto ask = [&] { return run.Manager().Service->GetUserData("7"); };
+  const size_t before = server.Requests().size();
+  expire();
+  const auto first = ask(), second = ask();
+  const auto children = run.Manager().ProfileManager->Synchronize();
+  Await(first);
+  Await(second);
+  Await(children);
+  EXPECT_EQ(renewals, 1);
+  EXPECT_EQ(server.Requests().size(), before + 4);
+
+  for (const auto& [answer, status] : {std::pair{"500 No", 0}, std::pair{"401 No", 401}}) {
+    expire();
+    refusal = answer;
+    try {
+      Await(ask());
+      ADD_FAILURE() << answer;
+    } catch (const engine::WebRequestException& error) {
+      EXPECT_EQ(error.reply.status, status);
+    }
+  }
+  EXPECT_EQ(server.Requests().size(), before + 6) << "nothing goes out with an expired login";
 }
 
 TEST_F(PublisherLoginVisitTest, ChildrenKeepAnAccountThatOtherAppsCantShare) {

@@ -48,7 +48,7 @@ class PublisherLoginVisitTest : public NewDeviceTest {
       settings.familyServiceRoute = server.Url("/families");
       settings.oauthSettings->tokenEndpoint = server.Url("/token");
       settings.oauthSettings->revokeTokenEndpoint = server.Url("/revoke");
-      core::InstallFamily();
+      frame::InstallFamily();
     }
     core::WumbaFamilyManager& Manager() const { return core::WumbaFamilyManager::Need(); }
     ILoginAccess& Access() const { return *Manager().LoginAccessController; }

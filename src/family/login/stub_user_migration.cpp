@@ -7,6 +7,7 @@
 #include "family/kids/profile_auto_state_transferor.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/login/login_access_controller_proxy.h"
+#include "family/service/requests.h"
 #include "family/service/wumba_family_service.h"
 
 namespace family::login {
@@ -94,8 +95,8 @@ StubUser::StubUser(const WumbaFamilyManager& manager)
 }
 
 Task<void> SendProgress(WumbaFamilyManager& manager, Token cancellation) {
-  auto& access = *manager.LoginAccessController;
-  if (access.SessionExpired()) NeedAnswer(co_await Outcome(access.RefreshSession(cancellation)));
+  const auto renewal = service::RenewExpiredSession(manager.LoginAccessController, cancellation);
+  NeedAnswer(co_await Outcome(renewal));
   std::vector<Task<ProfilePtr>> requests;
   for (auto& kid : manager.ProfileManager->Profiles())
     requests.push_back(manager.ProfileManager->Synchronize(kid, cancellation));

@@ -4,20 +4,13 @@
 #include "backend/browser/browser.h"
 #include "engine/application.h"
 #include "engine/web_request.h"
-#include "family/core/say.h"
 #include "family/login/login_service.h"
 #include "family/login/logout.h"
 #include "family/service/wumba_family_service.h"
 
 namespace family::login {
 using engine::Task;
-
-void WumbaAccountManagementViewController::Awake() {
-  node.Need<engine::Button>().onClick.Add(this, [this] {
-    if (!isBusy) Open();
-  });
-  node.Switch(false);
-}
+using engine::TextOf;
 
 void WumbaAccountManagementViewController::Initialize(int numberOfRegisteredProfiles) {
   isOffered = (manager.Settings->logoutEnabled || CanDeleteAccount()) &&
@@ -43,13 +36,13 @@ Task<void> WumbaAccountManagementViewController::Offer() {
 }
 
 Task<void> WumbaAccountManagementViewController::Open() {
-  isBusy = true;
+  if (std::exchange(isBusy, true)) co_return;
   const engine::Finally done([this] { isBusy = false; });
-  const auto say = [](const char* key) { return engine::GetTexts().Get("Parents", key); };
+  const auto say = [](const char* key) { return TextOf("Parents", key); };
   app::look::Question question{.title = say("account"), .message = email, .isClosable = true};
   std::vector<Task<void> (WumbaAccountManagementViewController::*)()> ways;
   if (manager.Settings->logoutEnabled) {
-    question.answers.push_back({engine::GetTexts().Get("WumbaFamily", "logout")});
+    question.answers.push_back({TextOf("WumbaFamily", "logout")});
     ways.push_back(&WumbaAccountManagementViewController::Logout);
   }
   if (CanDeleteAccount()) {
@@ -87,10 +80,10 @@ Task<void> WumbaAccountManagementViewController::Logout() {
 Task<void> WumbaAccountManagementViewController::AfterLogout() {
   while (!manager.IsInternetReachable()) {
     const auto isRetried = manager.UserDialogManager->RequestChoice(
-        {.title = Say(manager, "not_connected_to_internet"),
-         .message = Say(manager, "verify_internet_connection"),
-         .ok = Say(manager, "retry"),
-         .cancel = Say(manager, "quit_app")});
+        {.title = TextOf("WumbaFamily", "not_connected_to_internet"),
+         .message = TextOf("WumbaFamily", "verify_internet_connection"),
+         .ok = TextOf("WumbaFamily", "retry"),
+         .cancel = TextOf("WumbaFamily", "quit_app")});
     if (!co_await isRetried) co_return engine::application.Quit();
   }
   const auto created = co_await engine::Outcome(manager.LoginService->CreateStubUser(Gone()));

@@ -1,4 +1,5 @@
-// The way for parents to leave the family's account, or to delete it. It sits beside a button.
+// The way for parents to leave the family's account, or to delete it. It sits beside the button
+// that opens it for them.
 #pragma once
 
 #include "family/core/wumba_family_manager.h"
@@ -10,16 +11,17 @@ class WumbaAccountManagementViewController : public engine::Component {
   /// The button shows once there is an account to manage, and a game that lets parents do so. To be
   /// called again when children come or go.
   void Initialize(int numberOfRegisteredProfiles);
+  /// For whoever has passed the gate.
+  engine::Task<void> Open();
   /// To be called when a page of the account was closed: parents may have deleted it there.
   engine::Task<void> OnBrowserClosed();
 
   /// It is off until it is initialised.
-  void Awake() override;
+  void Awake() override { node.Switch(false); }
 
  private:
   bool CanDeleteAccount() const;
   engine::Task<void> Offer();
-  engine::Task<void> Open();
   engine::Task<void> Logout();
   /// The family goes on with a new account that nobody has registered.
   engine::Task<void> AfterLogout();

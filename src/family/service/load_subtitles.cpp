@@ -16,7 +16,7 @@ engine::WebRequest Get(std::string url) { return {.url = std::move(url), .timeou
 /// The film's address leads on to the list of its streams.
 Task<std::string> FindStreams(std::string link, Token cancellation) {
   engine::WebRequest request = Get(link);
-  request.followRedirects = false;
+  request.redirects = engine::Redirects::Show;
   const auto reply = co_await Outcome(engine::Send(std::move(request), std::move(cancellation)));
   if (reply.Succeeded()) co_return reply.Get().headers.Get("Location").value_or("");
   if (!reply.WasCancelled())

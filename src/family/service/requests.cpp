@@ -31,4 +31,20 @@ engine::Task<engine::WebReply> SendRequest(std::string context, engine::WebReque
   }
 }
 
+engine::Task<void> RenewExpiredSession(std::shared_ptr<login::ILoginAccessController> access,
+                                       engine::Token cancellation) {
+  using engine::WebRequestException;
+  const auto token = access->CurrentToken();
+  const bool canBeRenewed = token && token->expires_in && !token->refresh_token.empty();
+  if (!canBeRenewed || !access->SessionExpired()) co_return;
+  try {
+    co_await access->RefreshSession(std::move(cancellation));
+  } catch (const backend::publisher_oauth::OAuthException& failure) {
+    if (failure.wasRefused)
+      throw WebRequestException(WebRequestException::Kind::Protocol, failure.what(),
+                                {.status = 401});
+    throw WebRequestException(WebRequestException::Kind::Connection, failure.what(), {});
+  }
+}
+
 }  // namespace family::service

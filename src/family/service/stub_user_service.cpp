@@ -45,7 +45,8 @@ Task<AuthorizationToken> StubUserService::CreateStubUser(Token cancellation) {
       .body = "{'password':'" + GeneratePassword(random, 12) +
               "','primary_usage':'social','primary_usage_type':'FAMILY'}",
       .timeout = timeout,
-      .longestReply = backend::http::longestRecord};
+      .longestReply = backend::http::longestRecord,
+      .redirects = engine::Redirects::Refuse};
   creation.headers.Set("Content-Type", "application/json");
   engine::Log("RequestAuthorizationCode");
   const auto created = co_await SendRequest("CreateStubUser", std::move(creation), cancellation);
@@ -54,7 +55,8 @@ Task<AuthorizationToken> StubUserService::CreateStubUser(Token cancellation) {
   engine::WebRequest exchange{.method = "POST",
                               .url = tokenEndPoint,
                               .timeout = timeout,
-                              .longestReply = backend::http::longestRecord};
+                              .longestReply = backend::http::longestRecord,
+                              .redirects = engine::Redirects::Refuse};
   exchange.SetFields({{"grant_type", "authorization_code"},
                       {"code", account.access_token},
                       {"redirect_uri", redirectUri},

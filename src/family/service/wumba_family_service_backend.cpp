@@ -45,22 +45,25 @@ void WumbaFamilyServiceBackend::Initialize() {
 
 // ---------------------------------------------------------------- requests
 
-WebRequest WumbaFamilyServiceBackend::Request(std::string method, std::string url) const {
+Task<WebRequest> WumbaFamilyServiceBackend::Request(std::string method, std::string url,
+                                                    Token cancellation) const {
   if (!authenticator) throw engine::InvalidOperationException("Nobody is logged in");
+  co_await RenewExpiredSession(access, cancellation);
   WebRequest request{.method = std::move(method),
                      .url = std::move(url),
                      .timeout = patience,
                      .longestReply = backend::http::longestRecord};
   authenticator->AuthenticateRequestHeaders(request.headers);
   request.headers.Set("X-Wumba-Tracking", xWumbaTracking);
-  return request;
+  co_return request;
 }
 
 // ---------------------------------------------------------------- who is logged in
 
 Task<std::string> WumbaFamilyServiceBackend::GetEmail(Token cancellation) {
-  const auto reply =
-      co_await SendRequest("GetEmail", Request("GET", settings.authenticateEndPoint), cancellation);
+  const auto reply = co_await SendRequest(
+      "GetEmail", co_await Request("GET", settings.authenticateEndPoint, cancellation),
+      cancellation);
   const auto answer = WebRequestBuilder::DeserializeJsonResponse<AuthenticateData>(reply);
   if (answer.user.email.empty()) throw engine::ArgumentException("The answer has no email");
   co_return answer.user.email;
@@ -70,7 +73,8 @@ Task<core::UserData> WumbaFamilyServiceBackend::GetUserData(std::string userID,
                                                             Token cancellation) {
   engine::Log("Fetching UserData...");
   const std::string url = settings.userDataEndPoint + "/" + userID + "/data";
-  const auto reply = co_await SendRequest("GetUserData", Request("GET", url), cancellation);
+  const auto reply =
+      co_await SendRequest("GetUserData", co_await Request("GET", url, cancellation), cancellation);
   co_return WebRequestBuilder::DeserializeJsonResponse<core::UserData>(reply);
 }
 
@@ -114,7 +118,8 @@ Task<AuthorizationToken> WumbaFamilyServiceBackend::SharedLoginTokenExchange(
   WebRequest request{.method = "POST",
                      .url = settings.TokenEndPoint(),
                      .timeout = timeout,
-                     .longestReply = backend::http::longestRecord};
+                     .longestReply = backend::http::longestRecord,
+                     .redirects = engine::Redirects::Refuse};
   request.SetFields({{"client_id", oauthClientId},
                      {"grant_type", "urn:ietf:params:oauth:grant-type:token-exchange"},
                      {"subject_token", idToken},
@@ -166,8 +171,10 @@ Task<std::string> WumbaFamilyServiceBackend::UploadAppReport(std::string userID,
                                                              std::string profileId,
                                                              std::string json, Token cancellation) {
   WebRequest request =
-      Request("POST", settings.familyServiceRoute + "/" + userID + "/family/" + profileId +
-                          "/report/" + app::AppInfoUtility::GetBundleId());
+      co_await Request("POST",
+                       settings.familyServiceRoute + "/" + userID + "/family/" + profileId +
+                           "/report/" + app::AppInfoUtility::GetBundleId(),
+                       cancellation);
   request.headers.Set("Content-Type", "application/json");
   request.body = std::move(json);
   engine::Log("Post : " + request.url);
@@ -189,7 +196,8 @@ Task<LearningPathPayload> WumbaFamilyServiceBackend::GetLearningPath(std::string
                                                                      Token cancellation) {
   const auto reply = co_await SendRequest(
       "GetLearningPath",
-      Request("GET", LearningPath(settings, userId, profileId, appId) + "/LEARNING_PATH"),
+      co_await Request("GET", LearningPath(settings, userId, profileId, appId) + "/LEARNING_PATH",
+                       cancellation),
       cancellation);
   co_return WebRequestBuilder::DeserializeJsonResponse<LearningPathPayload>(reply);
 }
@@ -199,7 +207,8 @@ Task<std::string> WumbaFamilyServiceBackend::PostLearningPath(std::string userId
                                                               std::string appId,
                                                               LearningPathPayload payload,
                                                               Token cancellation) {
-  WebRequest request = Request("PUT", LearningPath(settings, userId, profileId, appId));
+  WebRequest request =
+      co_await Request("PUT", LearningPath(settings, userId, profileId, appId), cancellation);
   request.headers.Set("Content-Type", "application/json");
   request.body = engine::ToJson(payload);
   co_return (co_await SendRequest("PostLearningPath", std::move(request), cancellation)).body;

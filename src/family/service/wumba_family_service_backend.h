@@ -49,7 +49,8 @@ class WumbaFamilyServiceBackend : public engine::Object, public IWumbaFamilyServ
 
  private:
   /// As whoever is logged in. An InvalidOperationException tells that nobody is.
-  engine::WebRequest Request(std::string method, std::string url) const;
+  engine::Task<engine::WebRequest> Request(std::string method, std::string url,
+                                           engine::Token cancellation) const;
   void ForgetSharedLogin(const std::string& idToken);
 
   const core::BackendSettings settings;

@@ -6,8 +6,8 @@
 #include "engine/open_page.h"
 #include "engine/scene.h"
 #include "family/apps/all_games.h"
+#include "family/core/conditional_visibility.h"
 #include "family/diagnostics/diagnostics_manager.h"
-#include "family/frame/conditional_visibility.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/logout.h"
 #include "family/service/wumba_family_service.h"
@@ -126,7 +126,7 @@ void AddHead(Node& group, AccountView& account) {
 void AddWaysToLogIn(Node& group, AccountView& account) {
   Node& ways = AddWidget(group, "Ways", {0, 92}).node;
   ways.Add<engine::Row>().gap = 16;
-  using frame::ConditionalVisibility;
+  using core::ConditionalVisibility;
   ways.Add<ConditionalVisibility>(std::vector{ConditionalVisibility::Condition::IsLoggedIn}, true);
   const auto add = [&](const char* name, const ButtonStyle& style, auto way) {
     auto& button = AddTextButton(ways, name, {"Parents", name}, style, nullptr, 72);

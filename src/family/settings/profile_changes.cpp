@@ -1,15 +1,16 @@
 #include "family/settings/profile_changes.h"
 
-#include "accounts/profiles/waiting.h"
-#include "family/core/say.h"
+#include "app/views/spinner.h"
+#include "engine/blanks.h"
+#include "family/core/failure.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/settings/pages.h"
 #include "family/settings/settings_action_manager.h"
 
 namespace family::settings {
-using accounts::profiles::ShowWaiting;
 using app::ProfilePtr;
+using app::ShowWaiting;
 using core::WumbaFamilyManager;
 using engine::Task;
 
@@ -35,7 +36,7 @@ Task<void> ChangeEverywhere(WumbaFamilyManager& manager, ProfilePtr profile, std
                             std::optional<int> age) {
   co_await Outcome(manager.ProfileManager->Synchronize(profile));
   co_await kids::ChangeProfile(manager, profile, [=](app::IProfile& child) {
-    child.SetNickname(nickname);
+    if (!engine::IsBlank(nickname)) child.SetNickname(nickname);
     if (age) kids::SetAge(child, *age);
   });
   const auto synchronizer = manager.ProfileSynchronizerManager->GetOrCreate(profile);
@@ -65,8 +66,9 @@ Task<void> DeleteProfile(WumbaFamilyManager& manager, ProfilePtr profile) {
 
 Task<void> ResetGameProgress(WumbaFamilyManager& manager, ProfilePtr profile) {
   if (co_await Succeeds(manager, Forget(manager, profile)))
-    co_await manager.UserDialogManager->RequestAlert(Say("ResetDone", {profile->Nickname()}),
-                                                     manager.LocalizeText("ok").value_or(""));
+    co_await manager.UserDialogManager->RequestAlert(
+        engine::TextOf("Parents", "ResetDone", {profile->Nickname()}),
+        manager.LocalizeText("ok").value_or(""));
 }
 
 }  // namespace family::settings

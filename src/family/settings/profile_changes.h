@@ -6,7 +6,8 @@
 
 namespace family::settings {
 
-/// Here at once, then wherever else the child plays. Without an age that stays as it is.
+/// Here at once, then wherever else the child plays. A blank name and no age leave both as they
+/// are.
 engine::Task<void> ChangeDetails(core::WumbaFamilyManager& manager, app::ProfilePtr profile,
                                  std::string nickname, std::optional<int> age);
 /// With all that the child has reached.

@@ -21,7 +21,7 @@ void ProfileDetailsEditView::SetProfile(app::ProfilePtr to) {
 void ProfileDetailsEditView::Update() {
   std::erase_if(ageField->text, [](char letter) { return letter < '0' || letter > '9'; });
   *isAgeWrong = !ageField->text.empty() && !kids::AgeIn(ageField->text);
-  ageCaption->text = Say(*isAgeWrong ? "WrongAge" : "Age");
+  ageCaption->text = engine::TextOf("Parents", *isAgeWrong ? "WrongAge" : "Age");
   ageCaption->color = *isAgeWrong ? 0xB83028_rgb : palette::softInk;
 }
 

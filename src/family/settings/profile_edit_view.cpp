@@ -14,6 +14,7 @@ namespace family::settings {
 using namespace app::look;
 using namespace app::look::palette;
 using engine::Node;
+using engine::TextOf;
 using kids::Kid;
 
 namespace {
@@ -45,7 +46,7 @@ struct AgeText : engine::Label {
   const ProfileEditView* editor = nullptr;
   void LateUpdate() override {
     const int age = editor->SelectedProfile().age;
-    text = age ? settings::Say("Years", {age}) : "";
+    text = age ? TextOf("Parents", "Years", {age}) : "";
   }
 };
 
@@ -69,22 +70,25 @@ void ProfileEditView::OnEditDetailsClicked() { profileDetailsEditView->SetProfil
 
 engine::Task<app::ProfilePtr> ProfileEditView::Ask(std::string title, std::string message,
                                                    std::string yes) {
-  const auto& question = OpenDialog(node.Home(), {.title = title,
-                                                  .message = message,
-                                                  .answers = {{yes, &dangerButton}, {Say("Keep")}},
-                                                  .face = Face::Oops});
+  const auto& question =
+      OpenDialog(node.Home(), {.title = title,
+                               .message = message,
+                               .answers = {{yes, &dangerButton}, {TextOf("Parents", "Keep")}},
+                               .face = Face::Oops});
   co_return co_await question.answer == 0 ? Profile() : nullptr;
 }
 
 engine::Task<void> ProfileEditView::AskToDelete() {
-  if (const auto profile = co_await Ask(Say("DeleteTitle", {kid.name}),
-                                        Say("DeleteText", {kid.name}), Say("Delete")))
+  if (const auto profile =
+          co_await Ask(TextOf("Parents", "DeleteTitle", {kid.name}),
+                       TextOf("Parents", "DeleteText", {kid.name}), TextOf("Parents", "Delete")))
     DeleteProfile(manager, profile);
 }
 
 engine::Task<void> ProfileEditView::AskToReset() {
-  if (const auto profile = co_await Ask(Say("ResetTitle", {kid.name}), Say("ResetText", {kid.name}),
-                                        Say("reset-progress")))
+  if (const auto profile = co_await Ask(TextOf("Parents", "ResetTitle", {kid.name}),
+                                        TextOf("Parents", "ResetText", {kid.name}),
+                                        TextOf("Parents", "reset-progress")))
     ResetGameProgress(manager, profile);
 }
 

@@ -33,9 +33,9 @@ void SettingsProfileListView::Refill() {
       const auto& kid = button.kid;
       button.isCurrent = kid.id == state->current;
       if (button.isCurrent)
-        button.below = Say("PlaysNow");
+        button.below = engine::TextOf("Parents", "PlaysNow");
       else if (kid.age)
-        button.below = Say("Years", {kid.age});
+        button.below = engine::TextOf("Parents", "Years", {kid.age});
       button.node.Need<engine::Button>().onClick.Add(this, [this, id = kid.id] { onChosen(id); });
     }
     if (state->profiles.size() < manager.ProfileManager->Capacity())

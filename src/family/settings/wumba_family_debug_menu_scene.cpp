@@ -1,7 +1,7 @@
 // What testers do to a family's frame. It speaks English alone.
-#include "accounts/profiles/waiting.h"
 #include "app/analytics/app_info_utility.h"
 #include "app/look/page.h"
+#include "app/views/spinner.h"
 #include "engine/application.h"
 #include "engine/layout.h"
 #include "engine/preferences.h"
@@ -30,7 +30,7 @@ namespace {
 /// What children have reached stays in their files. The program ends: what stands in for servers
 /// still knows everybody.
 engine::Task<void> ClearLocalData(core::WumbaFamilyManager& manager) {
-  const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, &manager.Session);
+  const auto waiting = app::ShowWaiting(*manager.Spinner, &manager.Session);
   co_await Outcome(manager.LoginAccessController->Logout({}, false, true));
   manager.ProfileManager->Clear();
   manager.Session->Storage->DeleteAll();

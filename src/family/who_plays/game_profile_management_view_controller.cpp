@@ -1,6 +1,6 @@
 #include "family/who_plays/game_profile_management_view_controller.h"
 
-#include "accounts/profiles/waiting.h"
+#include "app/views/spinner.h"
 #include "engine/scene.h"
 
 namespace family::who_plays {
@@ -17,11 +17,11 @@ constexpr char createProfile[] = "CreateProfileScene";
 Task<void> GameProfileManagementViewController::Refresh() {
   engine::Log("GameProfileManagementViewController.Refresh");
   if (!isOverGame) {
-    const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, this);
-    engine::CancellationSource tired;
-    const engine::Finally enough([&] { tired.Cancel(); });
-    co_await engine::FirstOf(AskServer(tired),
-                             engine::DelayUnscaled(WumbaFamilyManager::longestWait));
+    const auto answer = AskServer();
+    if (manager.ProfileManager->Count() < 2) {
+      const auto waiting = app::ShowWaiting(*manager.Spinner, this);
+      co_await engine::FirstOf(answer, engine::DelayUnscaled(WumbaFamilyManager::longestWait));
+    }
   }
   isInitialized = true;
   subscription = manager.ProfileManager->Subscribe(*this);
@@ -29,8 +29,8 @@ Task<void> GameProfileManagementViewController::Refresh() {
 }
 
 /// What it doesn't say this device knows well enough.
-Task<void> GameProfileManagementViewController::AskServer(engine::Token cancellation) {
-  const auto answer = co_await engine::Outcome(manager.ProfileManager->Synchronize(cancellation));
+Task<void> GameProfileManagementViewController::AskServer() {
+  const auto answer = co_await engine::Outcome(manager.ProfileManager->Synchronize());
   if (!answer.Succeeded() && !answer.WasCancelled()) engine::LogException(answer.result->error);
 }
 
@@ -47,11 +47,22 @@ void GameProfileManagementViewController::Launch(const std::string& id) {
   OnProfileLaunched(profile);
 }
 
+Task<bool> GameProfileManagementViewController::PassGate() {
+  if (isLaunched || std::exchange(isAsking, true)) co_return false;
+  const engine::Finally answered([this] { isAsking = false; });
+  manager.Analytics->LogEvent("Reach In-game Parent Gate Screen");
+  const engine::CompletionSource<bool> isGrownUp;
+  manager.GoTroughParentGate([isGrownUp] { isGrownUp.Complete(true); },
+                             [isGrownUp] { isGrownUp.Complete(false); });
+  co_return co_await isGrownUp;
+}
+
 void GameProfileManagementViewController::Create() {
   if (!isLaunched && !isAsking && CanCreate()) AskForNewChild();
 }
 
 Task<void> GameProfileManagementViewController::AskForNewChild() {
+  if (!isOverGame && !co_await PassGate()) co_return;
   isAsking = true;
   const engine::Finally answered([this] { isAsking = false; });
   const auto welcome = [here = engine::Ref(*this)](const ProfilePtr& profile) {

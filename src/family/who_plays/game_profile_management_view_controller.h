@@ -12,17 +12,19 @@ class GameProfileManagementViewController : public engine::Component,
  public:
   engine::Event<app::ProfilePtr> OnProfileLaunched;  // once; it is the current one by then
   engine::Event<> OnProfileCreated;
-  /// Set by the scene. Then nobody has to wait: it shows those whom this device knows.
-  bool isOverGame = false;
+  bool isOverGame = false;  // set by the scene
 
   /// Nobody before the first refresh, then all, in the order in which they came.
   const std::vector<kids::Kid>& Kids() const { return kids; }
-  /// An only child is launched at once, and a family without any makes one.
+  /// Siblings whom this device knows are there at once. Else the server may know some: an only
+  /// child is launched then, and a family without any makes one.
   engine::Task<void> Refresh();
+  /// Whether a grown-up is here. Nobody is launched meanwhile.
+  engine::Task<bool> PassGate();
   bool CanCreate() const {
     return isInitialized && kids.size() < manager.ProfileManager->Capacity();
   }
-  /// Asks who it is, in front of this screen.
+  /// Asks who it is, in front of this screen: before that for a grown-up, but over a game.
   void Create();
   void Launch(const std::string& id);
 
@@ -30,7 +32,7 @@ class GameProfileManagementViewController : public engine::Component,
   void OnDestroy() override { subscription = {}; }
 
  private:
-  engine::Task<void> AskServer(engine::Token cancellation);
+  engine::Task<void> AskServer();
   engine::Task<void> AskForNewChild();
   void Welcome(const app::ProfilePtr& profile);
 
@@ -38,7 +40,7 @@ class GameProfileManagementViewController : public engine::Component,
   std::vector<kids::Kid> kids;
   app::Subscription subscription;
   bool isInitialized = false, isLaunched = false;
-  bool isAsking = false;  // who is new: nobody else is launched meanwhile
+  bool isAsking = false;  // who is new, or for a grown-up: nobody else is launched meanwhile
 };
 
 }  // namespace family::who_plays

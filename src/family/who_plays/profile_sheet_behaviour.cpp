@@ -1,10 +1,10 @@
 #include "family/who_plays/profile_sheet_behaviour.h"
 
-#include "accounts/profiles/waiting.h"
 #include "app/look/column.h"
+#include "app/views/spinner.h"
 #include "engine/canvas.h"
 #include "engine/scene.h"
-#include "family/core/say.h"
+#include "family/core/failure.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/characters.h"
 #include "family/kids/wumba_profile_metadata.h"
@@ -115,7 +115,7 @@ Task<void> ProfileSheetBehaviour::SendAvatar(app::ProfilePtr profile, std::strin
 
 Task<void> ProfileSheetBehaviour::ChangeAvatar(std::string emoteId) {
   {
-    const auto waiting = accounts::profiles::ShowWaiting(*manager.Spinner, this);
+    const auto waiting = app::ShowWaiting(*manager.Spinner, this);
     const auto profile = manager.ProfileManager->Current();
     if (!profile || emoteId.empty()) {
       engine::LogWarning("tried setting emote, but no profile or emote set. emote=" + emoteId +

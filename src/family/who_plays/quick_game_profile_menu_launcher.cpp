@@ -20,8 +20,12 @@ bool QuickGameProfileMenuLauncher::IsCurrentSceneUnaffected() const {
 }
 
 void QuickGameProfileMenuLauncher::OnApplicationPaused(bool applicationPaused) {
-  if (applicationPaused || !manager->Settings->quickGameProfileOnFocusEnabled) return;
-  if (!IsCurrentSceneUnaffected() && manager->ProfileManager->Count() > 1)
+  if (!applicationPaused) AskWhoPlays();
+}
+
+void QuickGameProfileMenuLauncher::AskWhoPlays() {
+  if (manager->Settings->quickGameProfileOnFocusEnabled && !IsCurrentSceneUnaffected() &&
+      manager->ProfileManager->Count() > 1)
     manager->GoToQuickGameMenu();
 }
 

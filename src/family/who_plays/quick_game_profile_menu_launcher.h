@@ -1,4 +1,4 @@
-// Somebody returns to a game that still runs: maybe it is another child. So it asks.
+// Somebody comes to a game with which a child has played: maybe it is another one. So it asks.
 #pragma once
 
 #include "engine/component.h"
@@ -13,6 +13,8 @@ class QuickGameProfileMenuLauncher : public engine::Component {
  public:
   void Start() override;
   void OnApplicationPaused(bool applicationPaused);
+  /// Where there are several, and nobody is disturbed.
+  void AskWhoPlays();
   /// Some screens are better left alone, whatever else is open.
   bool IsCurrentSceneUnaffected() const;
 

@@ -1,4 +1,5 @@
 // Who plays: chosen in the house, over a game that runs, and on the launchpad's sheet.
+#include "app/look/dialogs.h"
 #include "app/look/lock.h"
 #include "engine/application.h"
 #include "engine/date_time.h"
@@ -6,6 +7,8 @@
 #include "engine/preferences.h"
 #include "family/kids/profile_create_scene_view.h"
 #include "family/kids/wumba_profile_metadata.h"
+#include "family/login/login_access_controller_proxy.h"
+#include "family/login/login_access_controller_stub.h"
 #include "family/login/login_service.h"
 #include "family/visit_test.h"
 #include "family/who_plays/profile_sheet_behaviour.h"
@@ -53,11 +56,14 @@ struct Home : FamilyVisit {
     Manager().GoToProfileMenu();
     ASSERT_TRUE(Until([] { return Scene::Find("WumbaFamilyGameMenu") != nullptr; }, 5));
     Seconds(1.5);
-    ASSERT_EQ(Scene::FindAll<app::look::Lock>().size(), 1u);
   }
-  void PassGate() {
-    const int born = engine::DateTime::Now().Parts().year - 30;
-    for (char digit : std::to_string(born)) Scene::FindAll<app::look::Lock>()[0]->Type(digit - '0');
+  /// Before the gate that is there now.
+  void TypeYear(int age) {
+    Seconds(.5);
+    const auto locks = Scene::FindAll<app::look::Lock>();
+    ASSERT_EQ(locks.size(), 1u);
+    const int born = engine::DateTime::Now().Parts().year - age;
+    for (char digit : std::to_string(born)) locks[0]->Type(digit - '0');
     Seconds(2);
   }
   void ComeBack() {
@@ -67,27 +73,64 @@ struct Home : FamilyVisit {
   }
 };
 
-TEST_F(WhoPlaysTest, BehindTheGateSomebodyElseIsChosen) {
+TEST_F(WhoPlaysTest, InTheHouseSiblingsChangeByThemselves) {
   Home home({"Mia", "Ben"});
   home.Play();
   home.GoToHouse();
-  home.Touch("Window2");  // nobody is seen yet
   home.PressBack();
   EXPECT_TRUE(home.Plays("Mia"));
 
   home.GoToHouse();
-  home.PassGate();
   home.Touch("Window5");  // everybody sleeps there
   home.Touch("Window2");
+  home.Touch("Window3");
   home.Touch("Window1");
   EXPECT_TRUE(home.Plays("Ben"));
+  EXPECT_TRUE(app::look::Modal::AllOn().empty());
+}
+
+TEST_F(WhoPlaysTest, IntoTheHouseAGrownUpLetsWhoeverIsNew) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  home.GoToHouse();
+  home.Touch("Window3");
+  home.TypeYear(8);
+  EXPECT_FALSE(Scene::Find("CreateProfileScene"));
+  EXPECT_TRUE(Scene::Find("WumbaFamilyGameMenu")) << "they may still choose";
+  home.Touch("Window3");
+  home.TypeYear(30);
+  EXPECT_TRUE(Scene::Find("CreateProfileScene"));
+}
+
+TEST_F(WhoPlaysTest, TheHouseLeadsOnlyGrownUpsToAccounts) {
+  struct Account : login::LoginAccessControllerStub {
+    bool isRegistered;
+    Account(core::WumbaFamilyManager& manager, bool isRegistered)
+        : LoginAccessControllerStub(std::make_shared<login::SharedLoginStorageStub>(""),
+                                    manager.Session),
+          isRegistered(isRegistered) {}
+    bool CurrentUserIsStubUser() const override { return !isRegistered; }
+  };
+  for (const bool isRegistered : {false, true}) {
+    Home home({"Mia", "Ben"});
+    auto& manager = home.Manager();
+    manager.Settings->logoutEnabled = isRegistered;
+    manager.LoginAccessController->SetLoginAccessControllerImplementation(
+        engine::Object::Make<Account>(manager, isRegistered));
+    home.GoToHouse();
+    home.Touch("GrownUps");
+    home.TypeYear(8);
+    home.Touch("GrownUps");
+    home.TypeYear(30);
+    EXPECT_EQ(Scene::FindAll<app::look::Dialog>().size(), isRegistered);
+    EXPECT_EQ(Scene::IsLoaded("WumbaFamilyLoginMenu"), !isRegistered);
+  }
 }
 
 TEST_F(WhoPlaysTest, AnOnlyChildGoesOnAtOnce) {
   Home home({"Mia"});
   home.Play();
   home.GoToHouse();
-  home.PassGate();
   EXPECT_TRUE(home.Plays("Mia"));
 }
 

@@ -1,33 +1,21 @@
 #include "family/who_plays/wumba_family_profile_menu_controller.h"
 
 #include "app/look/modal.h"
-#include "family/login/login_access_controller_proxy.h"
 
 namespace family::who_plays {
 using engine::Task;
 
 void WumbaFamilyProfileMenuController::Start() {
   profiles->OnProfileLaunched.Add(this, &WumbaFamilyProfileMenuController::OnProfileLaunched);
-  manager.Analytics->LogEvent("Reach In-game Parent Gate Screen");
-  const engine::Ref here(*this);
-  manager.GoTroughParentGate(
-      [here] {
-        if (here) here->AfterParentGate();
-      },
-      [here] {
-        if (here) here->GoBackToGame();
-      });
+  LaunchProfileMenu();
 }
 
-void WumbaFamilyProfileMenuController::AfterParentGate() {
-  engine::Log("AfterParentGate");
-  if (manager.LoginAccessController->LoggedIn() && !manager.Session->Data.IsStubUser())
-    LaunchProfileMenu();
-  else
-    LogIn();
+Task<void> WumbaFamilyProfileMenuController::ManageAccount() {
+  if (co_await profiles->PassGate()) account->Open();
 }
 
-void WumbaFamilyProfileMenuController::LogIn() {
+Task<void> WumbaFamilyProfileMenuController::LogIn() {
+  if (!co_await profiles->PassGate()) co_return;
   auto& family = manager;  // this screen is gone by then
   const auto succeeded = [&family] {
     engine::Log("WumbaFamilyProfileMenuController.OnLoginSuccess");

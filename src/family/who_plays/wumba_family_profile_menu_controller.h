@@ -1,4 +1,4 @@
-// Between two children: a grown-up passes the gate, and then somebody else may play.
+// Between two children: whoever plays next touches itself. Accounts are for grown-ups.
 #pragma once
 
 #include "engine/component.h"
@@ -14,13 +14,14 @@ class WumbaFamilyProfileMenuController : public engine::Component {
 
   void Start() override;
   void Update() override;
-  void AfterParentGate();
+  /// These ask for a grown-up.
+  engine::Task<void> ManageAccount();
+  engine::Task<void> LogIn();
   /// To whoever played last.
   void GoBackToGame() { manager.GoToGame(true).Ignore(); }
 
  private:
   engine::Task<void> LaunchProfileMenu();
-  void LogIn();
   void OnProfileLaunched(app::ProfilePtr) { Leave(); }
   engine::Task<void> Leave();
 

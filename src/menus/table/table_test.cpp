@@ -1,6 +1,6 @@
 #include <gtest/gtest.h>
 
-#include "app/context/profile_context.h"
+#include "context/profile_context.h"
 #include "engine/files.h"
 #include "engine/input.h"
 #include "engine/random.h"
@@ -177,7 +177,7 @@ TEST(TableTest, WhoeverEndsTheProgramWhileBrainsFlyHasBeenPaid) {
   engine::WriteFile(file(), written);
   minigames::framework::RoundRehearsal again(
       "ScProfile", {.bindings = [](engine::Container& container) {
-        container.Bind(std::make_shared<app::context::FirstScreen>(screen));
+        container.Bind(std::make_shared<context::FirstScreen>(screen));
       }});
   again.Seconds(5);
   again.FollowNewest();

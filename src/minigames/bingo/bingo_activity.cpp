@@ -11,8 +11,10 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const int table = std::stoi(game.cardText->text);
   for (auto* number : game.bingoCard->Numbers())
     if ((number->CurrentValue() + !isRight) % table == 0 && !number->IsSelected() &&
-        game.CanSelect())
+        game.CanSelect()) {
+      child.Think();
       child.Tap(number->node);
+    }
 }
 
 }  // namespace

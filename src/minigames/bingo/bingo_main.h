@@ -22,7 +22,7 @@ class BingoMain : public framework::MultiplicationActivityController {
   BingoSelected* bingoSelected = nullptr;  // of that card
   BingoValidator* bingoValidator = nullptr;
   engine::Label *cardText = nullptr, *feedbackCardText = nullptr;
-  float additionalTimePerStep = 2.75f;  // seconds
+  float additionalTimePerStep = 3.25f;  // seconds
   AutoValidateOption autoValidate = AutoValidateOption::Enable;
   std::shared_ptr<app::AudioEvent> selectFX, removeFX;
 

@@ -12,6 +12,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   while (game.queue->Count()) {
     child.Until([&] { return game.IsAsking(); });
     const bool belongs = game.queue->CurrentPlayer()->CurrentValue() % table == 0;
+    child.Think();
     const engine::Vector2 guest = child.PixelOf(game.queue->CurrentPlayer()->node);
     child.Drag(guest, guest + engine::Vector2{belongs == isRight ? 250.f : -250.f, 0}, .1);
     if (!isRight) return;

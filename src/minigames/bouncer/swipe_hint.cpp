@@ -2,6 +2,7 @@
 
 namespace minigames::bouncer {
 using namespace app::look;
+using engine::Vector2;
 
 void SwipeHint::Start() {
   controller->onDrag.Add(this, [this](Vector2) { Lean(controller->Way().x); });
@@ -19,30 +20,26 @@ void SwipeHint::Lean(float way) {
 
 bool SwipeHint::IsNeeded() { return isNeeded && game->IsAsking() && !controller->IsInputDown(); }
 
-void SwipeHint::Show(Painter& paint, float seconds) {
-  constexpr float each = 1.4f;
-  // Both signs show all the time: it is a choice, not the answer.
-  struct Choice {
-    Vector2 end;  // above the heads of those who wait
-    Color color;
-    std::pair<Vector2, Vector2> sign[2];
-  };
-  constexpr Choice choices[] = {
-      {{214, -64}, palette::leaf, {{{-16, 1}, {-5, 13}}, {{-5, 13}, {17, -13}}}},
-      {{-214, -64}, palette::coral, {{{-13, -13}, {13, 13}}, {{-13, 13}, {13, -13}}}}};
-  for (const auto& [end, color, sign] : choices) {
-    paint.Ellipse(end, {70, 70}, color);
-    for (auto [from, to] : sign) paint.Line(end + from, end + to, 10, palette::white);
-  }
+Vector2 SwipeHint::Tip(float seconds) const {
+  const Vector2 tip = FingerHint::Tip(seconds);
+  return {tip.x * Side(seconds), tip.y};
+}
 
-  const float time = std::fmod(seconds, 2 * each);
-  const float part = std::fmod(time, each) / each;
-  const auto& [end, color, sign] = choices[time < each ? 0 : 1];
-  const Vector2 finger = end * EaseOut(std::min(1.f, 2 * part));
-  const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 8 * std::min(part, 1 - part))));
-  const Painter::Knot trace[] = {{{0, 0}, 10, color.Faded(0)}, {finger * .9f, 34, color}};
-  paint.Polyline(trace);
-  framework::DrawPointingHand(paint, finger * .7f, .5f);
+void SwipeHint::Show(Painter& paint, float seconds) {
+  // Both signs show all the time: it is a choice, not the answer.
+  const auto draw = [&](float side, Color color, auto... lines) {
+    const Vector2 end{side * 214, -64};  // above the heads of those who wait
+    if (Side(seconds) == side) {
+      const Painter::Knot trace[] = {{{0, 0}, 10, color.Faded(0)}, {Tip(seconds), 34, color}};
+      paint.Polyline(trace);
+    }
+    paint.Ellipse(end, {70, 70}, color);
+    (paint.Line(end + lines.first, end + lines.second, 10, palette::white), ...);
+  };
+  using Line = std::pair<Vector2, Vector2>;
+  draw(1, palette::leaf, Line{{-16, 1}, {-5, 13}}, Line{{-5, 13}, {17, -13}});
+  draw(-1, palette::coral, Line{{-13, -13}, {13, 13}}, Line{{-13, 13}, {13, -13}});
+  FingerHint::Show(paint, seconds);
 }
 
 }  // namespace minigames::bouncer

@@ -7,11 +7,14 @@
 namespace minigames::bouncer {
 
 /// Whoever is swiped leans with the child's finger.
-class SwipeHint : public framework::Demonstration {
+class SwipeHint : public framework::FingerHint {
  public:
   BouncerGame* game = nullptr;  // set by the scene
 
+  SwipeHint() : FingerHint({150, -45}, true) {}
+
   void Start() override;
+  engine::Vector2 Tip(float seconds) const override;
 
  protected:
   bool IsNeeded() override;
@@ -19,6 +22,9 @@ class SwipeHint : public framework::Demonstration {
 
  private:
   void Lean(float way);
+
+  /// Each side in turn: 1 is yes, -1 is no.
+  static float Side(float seconds) { return std::fmod(seconds, 2 * round) < round ? 1 : -1; }
 
   engine::Inject<framework::InputController2D> controller;
   bool isNeeded = true;

@@ -17,6 +17,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const int start = std::stoi(game.firstPlankValue->text), goal = game.plankGoal->Value();
   for (int value = start + table; value <= goal; value += table) {
     const bool slips = !isRight && value == start + 3 * table;
+    child.Think();
     child.Tap(PixelOf(child, slips ? value - 1 : value));
     if (slips) return;
     child.Seconds(.6);
@@ -26,7 +27,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 framework::MiniGame DescribeBridge() {
   return {.icon = "🌉",
           .color = app::look::palette::aqua,
-          .duration = 40,
+          .duration = 45,
           .brainLevel = 53,
           .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // or all hold
           .answer = Answer};

@@ -15,7 +15,6 @@ void BridgeFeedback::Initialize(int table) {
   std::ranges::sort(planks, {}, &Plank::Value);
   for (auto* plank : planks) plank->onPlankSelected.Add(this, [this](Plank& to) { StepTo(to); });
   PlaceCameras();
-  hint->position = NextNumber(0) - engine::Vector3(0, .6f, 0);
 }
 
 engine::Vector3 BridgeFeedback::NextNumber(int value) const {

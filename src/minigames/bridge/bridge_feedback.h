@@ -19,7 +19,7 @@ class BridgeFeedback : public engine::Component {
   engine::Camera *camera = nullptr, *foregroundCamera = nullptr;
   engine::Node *winScreen = nullptr, *loseScreen = nullptr;
   const Plank* goalPlank = nullptr;
-  engine::Node* hint = nullptr;  // shows the first step
+  engine::Node* hint = nullptr;  // until the first step
   std::shared_ptr<app::AudioEvent> stepSound, fallSound, winSound, loseSound;
 
   void Initialize(int currentTable);

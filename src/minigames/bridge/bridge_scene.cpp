@@ -122,6 +122,18 @@ void AddScenery(engine::Scene& scene, BridgeGame& game, Node& river) {
   foreground.prefabs = {{BuildReeds, 9}, {BuildLilies, 8}};
 }
 
+/// Around each plank, until the goat steps on one.
+struct PlankRings : Demonstration {
+  const Node* planks = nullptr;
+  void Show(Painter& paint, float seconds) override {
+    for (const auto* plank : planks->FindAllBelow<Plank>()) {
+      const engine::Vector3 place = plank->plankValueText->node.WorldPosition();
+      const auto ring = paint.Place({place.x / unit, -place.y / unit});
+      DrawPulse(paint, 170, seconds);
+    }
+  }
+};
+
 }  // namespace
 
 void BuildBridge(engine::Scene& scene) {
@@ -156,8 +168,9 @@ void BuildBridge(engine::Scene& scene) {
   feedback.loseScreen = &AddHippo(river, "LoseScreen", HippoFace::Kind, .5f);
   AddGoat(river, feedback);
   feedback.hint = &river.AddChild("Hint");
-  feedback.hint->Add<FingerHint>().order = Hint;
-  feedback.hint->scale = {2.2f, 2.2f, 1};  // much of the river is seen
+  auto& rings = feedback.hint->Add<PlankRings>();
+  rings.planks = feedback.plankContainer;
+  rings.order = Hint;
   feedback.stepSound = sounds.step;
   feedback.fallSound = sounds.fall;
   feedback.winSound = sounds.win;

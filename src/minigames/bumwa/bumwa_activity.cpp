@@ -7,6 +7,7 @@ namespace {
 
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<BumwaGame>();
+  child.Think();
   for (auto* button : game.answerButtons)
     if ((button->buttonText->text == std::to_string(game.Target().Product())) == isRight)
       return child.Tap(button->node);

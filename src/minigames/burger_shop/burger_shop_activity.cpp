@@ -26,6 +26,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   while (isRight && game.moneyManager->MyMoney() < game.moneyManager->TargetMoney()) {
     child.Until([&] { return game.queue->Guest(); });
     child.Seconds(.5);  // the next burger lands on the counter
+    child.Think();
     const auto& guest = *game.queue->Guest();
     const auto& signs = game.signManager->ShopSigns();
     const auto* sign = *std::ranges::find(signs, Solve(guest.text->text), &BurgerShopSign::Value);

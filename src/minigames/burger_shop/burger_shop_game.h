@@ -20,11 +20,6 @@ class BurgerShopGame : public framework::MultiplicationActivityController {
   float burgerPrice = 5.5f, burgerCost = 1.5f;
   engine::Node *successFeedback = nullptr, *failedFeedback = nullptr;
 
-  /// Shows the answer.
-  const BurgerShopSign& RightSign() const {
-    return **std::ranges::find(signManager->ShopSigns(), correctValue, &BurgerShopSign::Value);
-  }
-
   void Awake() override;
 
  protected:

@@ -157,8 +157,8 @@ Node& AddLastGuest(engine::Scene& scene, std::string name, SlugPicture::Mood moo
   return node;
 }
 
-/// Who doesn't know how to begin is shown the first right burger, step by step; later the clock,
-/// once the jar is full.
+/// Who doesn't know how to begin is shown what moves, but no recipe; later the clock, once the jar
+/// is full.
 struct ShopHints : engine::Component {
   const BurgerShopGame* game = nullptr;
   std::span<BurgerShopIngredientBox* const> boxes;
@@ -172,20 +172,15 @@ struct ShopHints : engine::Component {
     stillFor = isStill ? stillFor + float(engine::loop.delta) : 0;
     leads = money <= 0 && (leads || stillFor > 3);
     cook->SetEnabled(leads && isStill);
-    if (cook->Enabled()) ShowNextStep(*burger);
+    if (cook->Enabled()) ShowWhatMoves(*burger);
   }
 
  private:
-  void ShowNextStep(const BurgerShopBurger& burger) {
-    const auto& sign = game->RightSign();
-    if (game->signManager->GetBurgerValue(burger) == sign.Value())
-      return Show(burger.node, game->queue->node);
-    const auto& made = burger.Ingredients();
-    const auto& recipe = sign.CurrentBurger().Ingredients();
-    if (made.size() >= recipe.size() || !std::equal(made.begin(), made.end(), recipe.begin()))
-      return Show(burger.node, game->trashCan->node);
-    for (auto* box : boxes)
-      if (box->ingredientInfos->ingredientName == recipe[made.size()]) Show(box->node, burger.node);
+  /// One ingredient after the other towards the bun, and what is on that towards the guest.
+  void ShowWhatMoves(const BurgerShopBurger& burger) {
+    const size_t turn = size_t(stillFor / FingerHint::round) % (boxes.size() + 1);
+    if (turn < boxes.size()) return Show(boxes[turn]->node, burger.node);
+    if (!burger.Ingredients().empty()) Show(burger.node, game->queue->node);
   }
   void Show(const Node& from, const Node& to) {
     const Vector3 start = from.WorldPosition(), way = (to.WorldPosition() - start) * (1 / unit);
@@ -220,7 +215,7 @@ void BuildBurgerShop(engine::Scene& scene) {
   auto& hints = scene.AddChild("Hints").Add<ShopHints>();
   hints.game = &game;
   hints.boxes = scene.root.FindBelow<BurgerShopIngredientController>()->boxes;
-  hints.cook = &scene.AddChild("Hint").Add<FingerHint>();
+  hints.cook = &scene.AddChild("Hint").Add<FingerHint>(Vector2(), true);
   hints.ring = &AddWidget(round.panels, "Hint", {1, 0}, {-112, 110}, {}).node.Add<FingerHint>();
   game.successFeedback = &AddLastGuest(scene, "Success", SlugPicture::Glad, DrawNewHouse);
   game.failedFeedback = &AddLastGuest(scene, "Failed", SlugPicture::Sad, DrawCarton);

@@ -2,7 +2,7 @@
 
 #include "engine/input.h"
 #include "minigames/burger_shop/burger_shop_game.h"
-#include "minigames/framework/finger_hint.h"
+#include "minigames/framework/finger_hint_test.h"
 #include "minigames/framework/round_rehearsal.h"
 
 namespace minigames::burger_shop {
@@ -53,22 +53,23 @@ TEST_F(BurgerShopTest, ARightBurgerBringsFourAndAWrongOneCosts) {
   for (size_t i = 0; i < served.size(); i++) EXPECT_EQ(questions[i].success, served[i]);
 }
 
-TEST_F(BurgerShopTest, WhoFollowsTheFingerServesTheFirstGuest) {
+TEST_F(BurgerShopTest, WhoFollowsTheFingerLosesNothing) {
   Guest();
   Carry(round->Find("Patty"), round->PixelOf(Burger().node));
   Carry(round->Find("Patty"), round->PixelOf(Burger().node));  // that is on no sign
-  const auto& hint = *round->Find("Hint").Find<framework::FingerHint>();
+  auto& hint = *round->Find("Hint").Find<framework::FingerHint>();
   EXPECT_FALSE(hint.Enabled());
-  round->Seconds(3.2);
-  for (int steps = 0; Money() <= 0 && steps < 10; steps++) {
+  const size_t made = Burger().Ingredients().size();
+  const auto boxes = round->GetScene().root.FindAllBelow<BurgerShopIngredientBox>().size();
+  // An ingredient, and what is on the bun already.
+  for (const double wait : {3.2, boxes * framework::FingerHint::round + .2}) {
+    round->Seconds(wait);
     ASSERT_TRUE(hint.Enabled());
-    const Vector2 from = round->PixelOf(hint.node);
-    round->Drag(from, from + Vector2{hint.way.x, -hint.way.y});
+    Copy(*round, hint);
     round->Seconds(.6);
+    EXPECT_EQ(Burger().Ingredients().size(), made);
+    EXPECT_EQ(Money(), 0);
   }
-  EXPECT_EQ(Money(), 2.5f);
-  round->Seconds(5);
-  EXPECT_FALSE(hint.Enabled());  // now it can do it alone
 }
 
 TEST_F(BurgerShopTest, WhatNobodyTakesFallsOrFliesBack) {

@@ -11,6 +11,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   child.Until([&] { return !machine.Cables().empty(); });
   child.Seconds(.3);
   for (auto* question : machine.connectorGroupQuestion->Connectors()) {
+    child.Think();
     int table = 0, multiplier = 0;
     std::sscanf(question->ValueText().c_str(), "%dx%d", &table, &multiplier);
     const auto product = std::to_string(table * multiplier);

@@ -88,15 +88,14 @@ void AddMachine(engine::Scene& scene, CableLinkGame& game, Muncher& muncher) {
   machine.connectorGroupAnswer = &AddGroup(node, "Answers", 1, game.answerCount);
   machine.cableColors = {palette::sun, 0x4FD6E5_rgb, 0xFF86A5_rgb, 0x9BE35F_rgb, 0xC3AFFF_rgb};
   machine.cableHolder = &node.AddChild("Cables");
-  auto& hint = scene.AddChild("Hint").Add<FingerHint>(Vector2{0, -88});
+  auto& hint = scene.AddChild("Hint").Add<FingerHint>(Vector2{-90, 30});
   machine.cablePrefab = [&muncher, &hint](Node& parent) -> Cable& {
     auto& cable = BuildCable(parent);
     muncher.Feel(cable);
     for (auto* jack : {cable.jackLeft, cable.jackRight}) hint.Until(jack->draggable->onDragBegin);
-    // It pulls at a plug that has a socket above.
+    // It pulls a plug out, and to no other socket.
     cable.onJackConnect.Add(&hint, [&hint](CableJack&, CableConnector*, CableConnector& socket) {
-      if (!socket.IsQuestion() && socket.node.SiblingIndex() > 0)
-        hint.node.position = socket.node.WorldPosition();
+      if (!socket.IsQuestion()) hint.node.position = socket.node.WorldPosition();
     });
     return cable;
   };

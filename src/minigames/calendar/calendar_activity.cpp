@@ -13,6 +13,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   int one = 0, other = 0;
   std::sscanf(game.activityTaskText->text.c_str(), "%dx%d", &one, &other);
   const engine::Vector2 sheet = child.PixelOf(*game.calendar->sheetHolder);
+  child.Think();
   while (isRight && game.calendar->CurrentDay() < one * other) {
     child.Drag(sheet, sheet - engine::Vector2{60, 220}, .1);
     child.Seconds(.15);

@@ -14,6 +14,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   int next = std::stoi(game.textStarMultiplier->text) + step;
   for (size_t row = 0; row < board.Rows().size(); row++, next += step) {
     const auto& platforms = board.Rows()[row].platforms;
+    if (platforms.size() > 1) child.Think();
     const auto isAbove = [&](const JumpPlatform* platform) {
       const float x = platform->node.WorldPosition().x, from = game.player->node.WorldPosition().x;
       const bool isMeant = platform->currentValue == next || platforms.size() == 1;

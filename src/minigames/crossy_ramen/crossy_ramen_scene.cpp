@@ -165,7 +165,7 @@ void BuildCrossyRamen(engine::Scene& scene) {
   scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.market).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<CrossyRamenGame>();
   game.audioAmbient = sounds.simmer;
-  game.eachPlatformTimer = 3.5f;
+  game.eachPlatformTimer = 4.5f;
 
   Node& board = scene.AddChild("Board", {0, firstRow});
   game.platforms = &board.Add<CrossyRamenPlatforms>();

@@ -11,6 +11,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<DentistGame>();
   const int table = std::stoi(game.targetTableText->text);
   for (auto* gum : game.mouth->Gums()) {
+    if (gum->Tooth()) child.Think();
     if (!gum->Tooth() || (gum->Tooth()->CurrentValue() % table != 0) != isRight) continue;
     const engine::Vector2 tooth = child.PixelOf(gum->Tooth()->node);
     child.Drag(tooth, tooth - engine::Vector2{0, 200}, .1);
@@ -26,7 +27,7 @@ framework::MiniGame DescribeDentist() {
   return {
       .icon = "🦷",
       .color = app::look::palette::aqua,
-      .duration = 13,
+      .duration = 14,
       .brainLevel = 15,
       .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // else all belong
       .answer = Answer};

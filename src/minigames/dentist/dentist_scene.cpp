@@ -19,15 +19,14 @@ constexpr float toothHeight = -104, hidden = 70;  // above the screen's middle
 /// Shows how to pull, at one tooth after the other: which of them is wrong it doesn't tell.
 struct PullHint : FingerHint {
   const DentistMouth* mouth = nullptr;
-  PullHint() : FingerHint(Vector2{0, 150}) {}
-  void Show(Painter& paint, float seconds) override {
+  PullHint() : FingerHint(Vector2{0, 90}, true) {}
+  Vector2 Tip(float seconds) const override {
     std::vector<float> teeth;
     for (auto* gum : mouth->Gums())
       if (gum->Tooth()) teeth.push_back(gum->node.position.x / unit);
-    if (teeth.empty()) return;
     std::ranges::sort(teeth);
-    const auto place = paint.Place({teeth[size_t(seconds / round) % teeth.size()], 0});
-    FingerHint::Show(paint, seconds);
+    const float x = teeth.empty() ? 0 : teeth[size_t(seconds / round) % teeth.size()];
+    return FingerHint::Tip(seconds) + Vector2{x, 0};
   }
 };
 

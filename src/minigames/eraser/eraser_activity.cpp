@@ -24,6 +24,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
       factors.back() = {factors.back().value * 10 + std::stoi(characters[i]->Value()),
                         factors.back().begin, i + 1};
   }
+  child.Think();
   for (const Factor& factor : factors) all *= factor.value;
   const int product = std::stoi(game.resultText->text.substr(2));
   for (const auto& [value, begin, end] : factors) {

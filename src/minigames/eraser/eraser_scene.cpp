@@ -197,7 +197,7 @@ void BuildEraser(engine::Scene& scene) {
   AddRoom(scene, round.background, feedback);
   AddEraser(scene, game, feedback);
   scene.AddChild("Hint", At(-366, 226))
-      .Add<FingerHint>(Vector2{240, -220})
+      .Add<FingerHint>(Vector2{240, -140})
       .Until(scene.root.FindBelow<InputController2D>()->onDragStart);
   round.Play(game);
 }

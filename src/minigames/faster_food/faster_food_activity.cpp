@@ -50,6 +50,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& cats = game.Characters();
   if (!isRight && cats.size() == 1) return child.Tap("TimerButton");
   child.Seconds(.3);
+  child.Think();
   const auto places = PlacesOf(child, game.Food());
   const size_t share = places.size() / cats.size() + (isRight ? 0 : 1);
   for (size_t i = 0; i < (isRight ? cats.size() : 1); i++) {

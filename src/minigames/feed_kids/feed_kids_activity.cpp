@@ -19,9 +19,11 @@ void Answer(engine::Rehearsal& child, bool isRight) {
     child.Seconds(.4);
   };
   if (isRight)
-    for (size_t kid = 0; kid + 1 < game.kids.size(); kid++)
+    for (size_t kid = 0; kid + 1 < game.kids.size(); kid++) {
+      child.Think();
       for (size_t at = game.kids.size() - 1; at > kid; at--)
         if (has(at) == wants(kid) && has(kid) != wants(kid)) swapWithNext(at - 1);
+    }
   if (!isRight && has(0) == wants(0)) swapWithNext(0);
   child.Tap("TimerButton");
 }

@@ -57,7 +57,7 @@ void BuildFeedKids(engine::Scene& scene) {
              [](Painter& paint) { DrawBranch(paint, engine::Canvas::GetSize().width); });
   for (int place = 0; place < 3; place++) AddDish(tree, game, place);
   tree.AddChild("Hint", Vector3(places[0], dishes - 36) * unit)
-      .Add<FingerHint>(Vector2{240, 0})
+      .Add<FingerHint>(Vector2{240, 0}, true)
       .Until(game.onSwap);
 
   game.tableText = &round.AddSign();

@@ -13,7 +13,11 @@ namespace minigames::framework {
 /// Its finger points at `tip`.
 void DrawPointingHand(engine::Painter& paint, engine::Vector2 tip, float size = 1);
 
-/// It begins as soon as it is needed: with the round, or later.
+/// From 0 to 1 and back, as a hand that stops where it turns.
+float ThereAndBack(float part);
+
+/// It begins as soon as it is needed: with the round, or later. Children copy exactly what they
+/// see: it shows how, never an answer, and costs nobody anything.
 class Demonstration : public engine::Picture {
  public:
   Demonstration() { order = 50; }
@@ -42,14 +46,33 @@ class Demonstration : public engine::Picture {
 /// Its tip is where its node is: on the thing to touch.
 class FingerHint : public Demonstration {
  public:
-  static constexpr float round = 2;  // seconds from one swipe to the next
+  static constexpr float round = 2;                   // seconds from one swipe to the next
+  static constexpr float touch = .25f, letGo = 1.4f;  // in each of them
 
-  engine::Vector2 way;  // it swipes so far, y grows downwards; without a way it taps
+  engine::Vector2 way;     // it swipes so far, y grows downwards; without a way it taps
+  bool comesBack = false;  // it lets go where it began, as elsewhere that would be an answer
 
-  explicit FingerHint(engine::Vector2 way = {}) : way(way) {}
+  explicit FingerHint(engine::Vector2 way = {}, bool comesBack = false)
+      : way(way), comesBack(comesBack) {}
+  /// Where its tip is then.
+  virtual engine::Vector2 Tip(float seconds) const;
 
  protected:
   void Show(engine::Painter& paint, float seconds) override;
+};
+
+/// Around what can be touched, where each touch is an answer: no hand shows when.
+void DrawPulse(engine::Painter& paint, float diameter, float seconds);
+
+class RingHint : public Demonstration {
+ public:
+  explicit RingHint(float diameter) : diameter(diameter) {}
+
+ protected:
+  void Show(engine::Painter& paint, float seconds) override { DrawPulse(paint, diameter, seconds); }
+
+ private:
+  const float diameter;
 };
 
 }  // namespace minigames::framework

@@ -8,7 +8,7 @@ namespace minigames::framework {
 
 class HandHint : public FingerHint {
  public:
-  HandHint(DraggableBase& handle, engine::Vector2 way) : FingerHint(way), handle(handle) {}
+  HandHint(DraggableBase& handle, engine::Vector2 way) : FingerHint(way, true), handle(handle) {}
   void Awake() override {
     handle.onDragBegin.Add(this, &HandHint::Hide);
     handle.onDragEnd.Add(this, &HandHint::ComeBack);

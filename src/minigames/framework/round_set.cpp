@@ -2,7 +2,6 @@
 
 #include "app/audio/sounds.h"
 #include "app/look/bars.h"
-#include "app/look/calculation.h"
 #include "engine/layout.h"
 #include "minigames/framework/debug_panels.h"
 #include "minigames/framework/hold_button.h"
@@ -127,7 +126,8 @@ void AddNotice(Scene& scene, Node& panels) {
   auto& notice = node.Add<NoticeView>();
   notice.title = &node.AddChild("Title", {0, 51}).Add<engine::Label>("", 44.f, palette::softInk);
   notice.content = &node.AddChild("Content", {0, -26}).Add<Calculation>("", 92.f);
-  notice.title->maxWidth = notice.content->maxWidth = 570;
+  notice.title->maxWidth = 590;
+  notice.content->maxWidth = 570;
   notice.wrongAnswerSfx = GetSounds().notice;
   notice.animator = &node.Add<engine::Animator>();
   auto grow = [&node](float size) { node.scale = {size, size, 1}; };
@@ -256,7 +256,7 @@ void RoundSet::Play(MultiplicationActivityController& game,
   scene.AddChild("Debugger").Add<app::DebuggerInstaller>(BuildMultGameDebugger);
 }
 
-engine::Label& RoundSet::AddSign(float width) {
+Calculation& RoundSet::AddSign(float width) {
   Node& sign = AddWidget(panels, "Sign", {.5f, 1}, signPlace, {width, 104}).node;
   sign.Add<PanelPicture>();
   auto& text = sign.AddChild("Text").Add<Calculation>("", 84.f);

@@ -9,6 +9,7 @@
 //   }
 #pragma once
 
+#include "app/look/calculation.h"
 #include "minigames/framework/applause.h"
 #include "minigames/framework/input_controller_2d.h"
 #include "minigames/framework/multiplication_activity_controller.h"
@@ -60,7 +61,7 @@ class RoundSet {
             std::shared_ptr<core::Activity> activity = nullptr);
 
   /// A panel in the place of the formula, for a game that asks in its own way.
-  engine::Label& AddSign(float width = 210);
+  app::look::Calculation& AddSign(float width = 210);
   /// For a game that is played by tilting. Somebody shows how, there.
   void AddTilt(engine::Vector3 hintPlace);
 

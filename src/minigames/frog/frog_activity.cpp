@@ -26,16 +26,18 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto isMeant = [&](const Target* target) {
     return (target->Value() % table == 0) == isRight;
   };
-  for (int frame = 0; frame < 4000; frame++) {
-    const auto all = game.Flying();
-    if (!std::ranges::any_of(all, isMeant)) return;
-    const auto next =
-        std::ranges::find_if(all, [&](auto* one) { return isMeant(one) && IsClear(*one, all); });
-    child.Frames(1);
-    if (next == all.end()) continue;
+  while (std::ranges::any_of(game.Flying(), isMeant)) {
+    child.Think();
+    const Target* next = nullptr;
+    const auto finds = [&] {
+      for (const auto all = game.Flying(); auto* one : all)
+        if (isMeant(one) && IsClear(*one, all)) next = one;
+      return next;
+    };
+    if (!child.Until(finds)) return;
     const auto view = engine::Camera::MainView();
     const auto pixel = [&](engine::Vector2 place) { return view.WorldToScreen(place).Flat(); };
-    const engine::Vector2 to = (*next)->node.WorldPosition().Flat();
+    const engine::Vector2 to = next->node.WorldPosition().Flat();
     engine::input.Press(pixel({0, 0}));
     child.Frames(2);
     engine::input.Move(pixel(-to));

@@ -48,19 +48,15 @@ Target& BuildTarget(Node& parent) {
 }
 
 /// Shows how to pull, until somebody does.
-struct PullHint : Demonstration {
+struct PullHint : FingerHint {
   const Shooter* shooter = nullptr;
+  PullHint() : FingerHint(Vector2{-120, 190}, true) {}
   bool IsNeeded() override { return shooter->SweepVector() == Vector2(); }
   void Show(Painter& paint, float seconds) override {
-    const float time = std::fmod(seconds, 2.2f);
-    const float part = EaseOut(std::min(1.f, time / 1.1f));
-    const float alpha = std::clamp(std::min(time, 1.7f - time) * 5, 0.f, 1.f);
-    const auto faded = paint.Tint(palette::white.Faded(alpha));
-    const Vector2 from{0, 60}, to{-120, 250};
-    const Painter::Knot way[] = {{from, 10, palette::white.Faded(.2f)},
-                                 {Mix(from, to, part), 18, palette::white.Faded(.8f)}};
-    paint.Polyline(way);
-    DrawPointingHand(paint, Mix(from, to, part), .56f);
+    const Painter::Knot trail[] = {{{0, 0}, 10, palette::white.Faded(.2f)},
+                                   {Tip(seconds), 18, palette::white.Faded(.8f)}};
+    paint.Polyline(trail);
+    FingerHint::Show(paint, seconds);
   }
 };
 
@@ -99,7 +95,7 @@ void AddFrog(engine::Scene& scene, SlingshotGame& game) {
   });
   shooter.tongueAnimator = &animator;
   node.Add<FrogVoice>().shooter = &shooter;
-  auto& hint = node.AddChild("PullHint").Add<PullHint>();
+  auto& hint = node.AddChild("PullHint", engine::Vector3(0, -60) * unit).Add<PullHint>();
   hint.order = Hint;
   hint.shooter = &shooter;
 }

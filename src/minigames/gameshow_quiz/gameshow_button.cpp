@@ -10,6 +10,11 @@ void GameshowButton::Init(std::string value, bool isCorrect) {
   this->isCorrect = isCorrect;
 }
 
+void GameshowButton::SetInteractable(bool to) {
+  button->isInteractable = to;
+  if (!to) image->SetSprite(idleSprite);
+}
+
 void GameshowButton::OnClick() {
   onClicked(isCorrect);
   image->SetSprite(buttonSprites[isCorrect ? 0 : 1]);

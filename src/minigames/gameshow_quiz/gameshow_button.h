@@ -13,10 +13,11 @@ class GameshowButton : public engine::Component {
   engine::Label* buttonText = nullptr;
   engine::SpriteRenderer* image = nullptr;
   const engine::Sprite* buttonSprites[2] = {};  // once it was tapped: right, wrong
+  const engine::Sprite* idleSprite = nullptr;   // when it does nothing any more
 
   void Init(std::string value, bool isCorrect);
   bool IsInteractable() const { return button && button->isInteractable; }
-  void SetInteractable(bool to) { button->isInteractable = to; }
+  void SetInteractable(bool to);
 
  private:
   void OnClick();

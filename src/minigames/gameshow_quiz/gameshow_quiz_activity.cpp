@@ -13,6 +13,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   int table = 0, multiplicand = 0;
   std::sscanf(game.questionText->text.c_str(), "%d x %d", &table, &multiplicand);
   const std::string product = std::to_string(table * multiplicand);
+  child.Think();
   const auto button = std::ranges::find_if(game.answerButtons, [&](auto* button) {
     return (button->buttonText->text == product) == isRight;
   });

@@ -153,6 +153,7 @@ GameshowButton& AddButton(Node& desk, float x) {
   button.image = &cap.Add<engine::SpriteRenderer>(&openButton);
   button.buttonSprites[0] = &rightButton;
   button.buttonSprites[1] = &wrongButton;
+  button.idleSprite = &idleButton;
   button.buttonText = &cap.Add<engine::Label>("", 80.f, 0x5B2E08_rgb);
   button.buttonText->size = {buttonSize.width - 12, buttonSize.height - 24};
   return button;

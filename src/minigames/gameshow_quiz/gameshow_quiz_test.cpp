@@ -66,6 +66,7 @@ TEST(GameshowQuizTest, NoTapCountsAfterTheTime) {
   EXPECT_FALSE(round.Wait());
   for (auto* button : game.answerButtons) round.Tap(button->node);
   EXPECT_TRUE(Tapped(game).empty());
+  for (auto* button : game.answerButtons) EXPECT_EQ(button->image->GetSprite(), button->idleSprite);
   EXPECT_FALSE(round.End().questions.at(0).success);
 }
 

@@ -145,6 +145,9 @@ void Badge(Painter& paint, Fill fill, bool isGlad) {
 const engine::Sprite openButton{"quiz button", {200, 180}, [](Painter& paint) {
                                   Cap(paint, {0xFFE58F_rgb, sun, 0xC96F10_rgb, 10});
                                 }};
+const engine::Sprite idleButton{"quiz button, idle", {200, 180}, [](Painter& paint) {
+                                  paint.RoundBox({0, 0}, buttonSize, 32, 0xC9BEDD_rgb);
+                                }};
 const engine::Sprite rightButton{"quiz button, right", {200, 180}, [](Painter& paint) {
                                    paint.SoftBox({0, 0}, {190, 150}, 40, 22, 0xFFFBD0_rgb);
                                    Cap(paint, {0xC9FFD2_rgb, 0x5FE08E_rgb, 0x14764A_rgb, 10});

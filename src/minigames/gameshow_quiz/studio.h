@@ -31,8 +31,8 @@ inline constexpr float buttonDistance = 172;
 struct Desk : engine::Picture {
   void Draw(engine::Painter& paint) override;
 };
-/// Before it was tapped, and after that.
-extern const engine::Sprite openButton, rightButton, wrongButton;
+/// Before it was tapped, and after that. Those that nobody tapped are idle in the end.
+extern const engine::Sprite openButton, rightButton, wrongButton, idleButton;
 
 /// The heads of those who sit before the stage, from behind. They stand for the whole screen,
 /// around the middle of its lower edge.

@@ -31,7 +31,7 @@ Task<void> GardeningQuiz::PlayFeedback(bool isAnswerCorrect, engine::Token,
   // Who was wrong sees it all before it is explained.
   noticeViewDelay = 1200 + int(1000 * resultFeedback->Seconds(pumped / columns, columns));
   co_await resultFeedback->ShowResult(correctAnswer, pumped);
-  if (isAnswerCorrect) formula->answer = std::to_string(correctAnswer);
+  formula->answer = std::to_string(correctAnswer);
   applause->Show(isAnswerCorrect);
 }
 

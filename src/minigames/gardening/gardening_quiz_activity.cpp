@@ -7,6 +7,7 @@ namespace {
 
 /// Pumps once for each row of sunflowers. Who shall be wrong forgets one.
 void Answer(engine::Rehearsal& child, bool isRight) {
+  child.Think();
   const auto plants = child.Get<GardeningBoard>().ActivePlantArray();
   for (size_t row = isRight ? 0 : 1; row < plants.front().size(); row++) {
     child.Tap("Pump");

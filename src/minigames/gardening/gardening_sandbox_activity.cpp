@@ -36,6 +36,7 @@ void Plant(engine::Rehearsal& child, int count) {
 /// Who shall be wrong plants a single carrot, or two where one was asked for.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const int wanted = std::stoi(child.Get<GardeningSandboxFarmer>().speechText->text);
+  child.Think();
   Plant(child, isRight ? wanted : wanted == 1 ? 2 : 1);
   child.Tap("TimerButton");
 }

@@ -19,6 +19,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& map = child.Get<WCMap>();
   for (auto* wall : map.QuestionWalks()) {
     child.Until([&] { return map.directionSigns->IsOn() && map.LastQuestionWalk() == wall; });
+    child.Think();
     const bool turnsRight = Calculate(wall->text->text) == isRight;
     const auto [width, height] = engine::screen.pixels;
     child.Tap({width * (turnsRight ? .7f : .3f), height / 2});

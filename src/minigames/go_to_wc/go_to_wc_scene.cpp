@@ -89,7 +89,7 @@ void BuildGoToWC(engine::Scene& scene) {
   round.background.Switch(false);  // and the corridor is the place
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetGoToWCSounds().music).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<GotoWCGame>();
-  game.eachAnswerTime = 3.5f;
+  game.eachAnswerTime = 4.5f;
 
   Node& world = AddDepth(scene);
   game.player = &AddWalker(world);

@@ -34,6 +34,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto isMeant = [&](const Gumball* each) {
     return each->CanDrag() && (each->currentValue == one * other) == isRight;
   };
+  child.Think();
   for (int turns = 0; turns < 8; turns++) {
     const auto& gumballs = game.gumballMachine->Gumballs();
     if (const auto found = std::ranges::find_if(gumballs, isMeant); found != gumballs.end())

@@ -14,6 +14,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
     const auto& tower = game.Ingredients();
     const auto next = std::ranges::find_if(tower, isMeant);
     if (next == tower.end()) return;
+    child.Think();
     const engine::Vector2 filling = child.PixelOf((*next)->node);
     child.Drag(filling, filling + engine::Vector2{250, 0}, .15);
     child.Seconds(.6);

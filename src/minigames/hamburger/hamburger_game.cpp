@@ -198,12 +198,11 @@ core::Multiplication DragHamburgerMain::FactOf(const DragHamburgerIngredient& in
 }
 
 DragHamburgerMain::QuestionResults DragHamburgerMain::GetResults(bool isCorrect) {
+  if (!isCorrect && lostIngredient) return {{FactOf(*lostIngredient), shareOfMultiples, false}};
   QuestionResults results;
-  if (isCorrect)
-    for (auto* ingredient : ingredients)
-      results.push_back({FactOf(*ingredient), shareOfMultiples, true});
-  else if (lostIngredient)  // that the time was over tells of no fact
-    results.push_back({FactOf(*lostIngredient), shareOfMultiples, false});
+  for (auto* ingredient : ingredients)
+    if (IsInTable(*ingredient))
+      results.push_back({FactOf(*ingredient), shareOfMultiples, isCorrect});
   return results;
 }
 

@@ -48,13 +48,18 @@ void AddBun(engine::Scene& scene, DragHamburgerMain& game) {
 
 void DrawTable(Painter& paint) {
   const float width = engine::Canvas::GetSize().width + 20, tile = 66;
-  paint.SoftBox({0, -4}, {width, 30}, 10, 16, palette::ink.Faded(.25f));
-  paint.Gradient({0, 100}, {width, 200}, {0xFFFFFF_rgb, 0xF2EAF2_rgb});
-  const int columns = int(width / tile / 2) + 1;
-  for (int x = -columns; x <= columns; x++)
-    paint.Gradient({x * tile, 100}, {tile / 2, 200}, (0xFF7F73_rgb).Faded(.5f));
-  for (int y = 0; y < 3; y++)
-    paint.Gradient({0, 20 + y * tile}, {width, tile / 2}, (0xFF7F73_rgb).Faded(.5f));
+  const Size whole{width, 240};
+  const auto corner = paint.Place({width / -2, -40});
+  paint.Cached("picnic table", whole, [&] {
+    const auto edge = paint.Place({width / 2, 40});
+    paint.SoftBox({0, -4}, {width, 30}, 10, 16, palette::ink.Faded(.25f));
+    paint.Gradient({0, 100}, {width, 200}, {0xFFFFFF_rgb, 0xF2EAF2_rgb});
+    const int columns = int(width / tile / 2) + 1;
+    for (int x = -columns; x <= columns; x++)
+      paint.Gradient({x * tile, 100}, {tile / 2, 200}, (0xFF7F73_rgb).Faded(.5f));
+    for (int y = 0; y < 3; y++)
+      paint.Gradient({0, 20 + y * tile}, {width, tile / 2}, (0xFF7F73_rgb).Faded(.5f));
+  });
 }
 
 }  // namespace
@@ -73,7 +78,7 @@ void BuildHamburger(engine::Scene& scene) {
   AddBun(scene, game);
 
   scene.AddChild("Hint", Vector3(20, -84) * unit)
-      .Add<FingerHint>(Vector2{230, 0})
+      .Add<FingerHint>(Vector2{230, 0}, true)
       .Until(game.onGrab);
   round.Play(game);
 }

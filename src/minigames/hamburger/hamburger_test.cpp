@@ -91,11 +91,18 @@ TEST_F(HamburgerTest, CanBeLostByATester) {
   EXPECT_FALSE(round.End().success);
 }
 
-TEST_F(HamburgerTest, AWrongSliceThatStaysLosesAndTeachesNothing) {
+TEST_F(HamburgerTest, WhereAWrongSliceStaysNoMultipleInTheTowerIsKnown) {
   round.Begin();
   const int intruder = Find(false).currentValue;
+  std::vector<int> multiples, recorded;
+  for (auto* each : game.Ingredients())
+    if (each->currentValue % 7 == 0) multiples.push_back(each->currentValue);
   EXPECT_FALSE(round.Wait());
-  EXPECT_TRUE(round.End().questions.empty());
+  for (auto& question : round.End().questions) {
+    EXPECT_FALSE(question.success);
+    recorded.push_back(question.multiplication.Product());
+  }
+  EXPECT_EQ(recorded, multiples);
   EXPECT_THAT(round.Get<framework::NoticeView>().content->text,
               testing::HasSubstr(std::to_string(intruder)));
 }

@@ -55,42 +55,66 @@ void Ants(Painter& paint) {
   }
 }
 
-}  // namespace
-
-void FillingPicture::Draw(Painter& paint) {
-  const auto& [cut, light, body, rim] = *filling;
-  if (hasAnts) Ants(paint);
+void DrawFilling(Painter& paint, const Filling& filling) {
+  const auto& [cut, light, body, rim] = filling;
   const Fill fill{light, body, rim, 6};
   if (cut == Filling::Waves)
     for (int i = -5; i <= 5; i++) paint.Ellipse({i * 25.f, i % 2 ? 14.f : 9}, {46, 40}, fill);
-  paint.RoundBox({0, -4}, {size.width - (cut == Filling::Waves ? 24 : 0), size.height - 10}, 22,
-                 fill);
+  paint.RoundBox({0, -4},
+                 {fillingSize.width - (cut == Filling::Waves ? 24 : 0), fillingSize.height - 10},
+                 22, fill);
   if (cut == Filling::Holes)
     for (float x : {-104.f, -70.f, 78.f, 108.f})
       paint.Ellipse({x, x < -80 || x > 100 ? -10.f : 6}, {22, 17}, {rim, Mix(rim, body, .4f)});
-  paint.RoundBox({0, -22}, {size.width - 60, 6}, 3, white.Faded(.5f));
+  paint.RoundBox({0, -22}, {fillingSize.width - 60, 6}, 3, white.Faded(.5f));
   paint.RoundBox({0, -3}, {112, 48}, 22, {white, cream});
 }
 
+/// The hippo fills half the screen: it moves, with the bees before it, in every third frame.
+float Moment() { return std::floor(float(engine::loop.time) * 20) / 20; }
+
+/// What never moves, around its middle.
+void Still(Painter& paint, const std::string& name, Size size, const std::function<void()>& draw) {
+  const auto corner = paint.Place({size.width / -2, size.height / -2});
+  paint.Cached(name, size, [&] {
+    const auto middle = paint.Place({size.width / 2, size.height / 2});
+    draw();
+  });
+}
+
+}  // namespace
+
+void FillingPicture::Draw(Painter& paint) {
+  if (hasAnts) Ants(paint);
+  paint.Figure("filling " + std::to_string(filling - &fillings[0]), {size.width + 50, 84},
+               [&] { DrawFilling(paint, *filling); });
+}
+
 void DrawBunTop(Painter& paint) {
-  paint.Superellipse({0, 2}, {bunSize.width, bunSize.height - 6}, 2.6f,
-                     {0xFFD591_rgb, 0xE99A45_rgb, 0xB86A28_rgb, 7});
-  for (int i = 0; i < 9; i++)
-    paint.Ellipse({i * 26.f - 104, -16.f + std::abs(i - 4) * 4 - i % 2 * 12}, {15, 9}, 0xFFF3D6_rgb,
-                  i * 37);
+  paint.Figure("upper bun", {300, 104}, [&] {
+    paint.Superellipse({0, 2}, {bunSize.width, bunSize.height - 6}, 2.6f,
+                       {0xFFD591_rgb, 0xE99A45_rgb, 0xB86A28_rgb, 7});
+    for (int i = 0; i < 9; i++)
+      paint.Ellipse({i * 26.f - 104, -16.f + std::abs(i - 4) * 4 - i % 2 * 12}, {15, 9},
+                    0xFFF3D6_rgb, i * 37);
+  });
 }
 
 void DrawPlate(Painter& paint) {
-  paint.Ellipse({0, 44}, {400, 44}, {white, 0xDCE6F5_rgb, 0xB3C2DC_rgb, 7});
+  paint.Figure("plate", {420, 160}, [&] {
+    paint.Ellipse({0, 44}, {400, 44}, {white, 0xDCE6F5_rgb, 0xB3C2DC_rgb, 7});
+  });
 }
 
 void DrawBunBottom(Painter& paint) {
-  paint.RoundBox({0, 8}, {280, 56}, 26, {0xFFD591_rgb, 0xE99A45_rgb, 0xB86A28_rgb, 7});
-  paint.RoundBox({0, -14}, {264, 14}, 7, 0xFFF0CF_rgb);
+  paint.Figure("lower bun", {300, 90}, [&] {
+    paint.RoundBox({0, 8}, {280, 56}, 26, {0xFFD591_rgb, 0xE99A45_rgb, 0xB86A28_rgb, 7});
+    paint.RoundBox({0, -14}, {264, 14}, 7, 0xFFF0CF_rgb);
+  });
 }
 
 void DrawBees(Painter& paint) {
-  const float time = float(engine::loop.time);
+  const float time = Moment();
   for (float side : {-1.f, 1.f}) {
     const auto bee = paint.Place({side * 158, 5 * std::sin(time * 5 + side)});
     for (int i = 0; i < 2; i++)
@@ -117,24 +141,31 @@ void Hippo::Eat() {
 void Hippo::Draw(Painter& paint) {
   const Color light = 0xF3C4BC_rgb, body = 0xD9978F_rgb, rim = 0xA0605F_rgb;
   const Fill skin{light, body, rim, 8};
-  const float time = float(engine::loop.time), lift = opening * 130;
-  paint.Ellipse({0, 330}, {820, 560}, skin);                      // its belly
+  const float time = Moment(), lift = opening * 130;
+  {
+    const auto belly = paint.Place({0, 330});
+    Still(paint, "hippo's belly", {836, 576}, [&] { paint.Ellipse({0, 0}, {820, 560}, skin); });
+  }
   paint.RoundBox({0, 236 + opening * 40}, {480, 170}, 84, skin);  // its lower jaw
   if (opening > .02f) {
     paint.RoundBox({0, 206}, {430, 120 + lift * 1.6f}, 60, {0x8E2F4B_rgb, 0xC4526B_rgb});
     paint.Ellipse({0, 262}, {260, 90}, {0xFF9DA8_rgb, 0xEC6F80_rgb});
   }
-  const auto head = paint.Place({0, -lift + 3 * std::sin(time * 2)});
+  const auto head = paint.Place({0, -lift});
   for (float side : {-1.f, 1.f}) {
     const float twitch = 10 * std::max(0.f, std::sin(time * 1.7f + side));
     paint.Ellipse({side * 236, -112}, {84, 92}, skin, side * (30 + twitch));
     paint.Ellipse({side * 234, -106}, {44, 52}, 0xF3A9C4_rgb, side * (30 + twitch));
   }
-  paint.RoundBox({0, 20}, {520, 300}, 140, skin);
-  paint.RoundBox({0, 136}, {620, 180}, 88, {0xFAD8CF_rgb, 0xE6ADA2_rgb, rim, 8});
+  Still(paint, "hippo's head", {640, 480}, [&] {
+    paint.RoundBox({0, 20}, {520, 300}, 140, skin);
+    paint.RoundBox({0, 136}, {620, 180}, 88, {0xFAD8CF_rgb, 0xE6ADA2_rgb, rim, 8});
+    for (float side : {-1.f, 1.f}) {
+      paint.Ellipse({side * 238, 96}, {36, 24}, rim, side * 20);
+      paint.SoftSpot({side * 266, 150}, {90, 70}, coral.Faded(.55f), .2f);
+    }
+  });
   for (float side : {-1.f, 1.f}) {
-    paint.Ellipse({side * 238, 96}, {36, 24}, rim, side * 20);
-    paint.SoftSpot({side * 266, 150}, {90, 70}, coral.Faded(.55f), .2f);
     const Vector2 eye{side * 196, -34};
     if (mood == Full) {
       paint.Arc(eye + Vector2{0, 10}, 28, 11, 0, 160, ink);

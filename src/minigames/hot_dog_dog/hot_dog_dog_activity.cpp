@@ -10,6 +10,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<HotDogGame>();
   const int wanted = std::stoi(game.doggy->textCorrectValue->text);
   const int each = game.pathLine->HotDogs().front()->currentValue;
+  child.Think();
   for (int eaten = isRight ? 0 : each; eaten < wanted; eaten += each) {
     child.Tap(engine::Vector2{0, 0});
     child.Seconds(.2);

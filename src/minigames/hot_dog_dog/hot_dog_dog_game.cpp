@@ -41,7 +41,7 @@ void HotDogGame::DoggyOnBite() {
 Task<void> HotDogGame::PlayFeedback(bool isAnswerCorrect, engine::Token cancellation,
                                     std::shared_ptr<PlayFeedbackFlowPatch>) {
   doggy->onBite.Remove(this, &HotDogGame::DoggyOnBite);
-  if (isAnswerCorrect) formula->answer = std::to_string(Target().multiplicand);
+  formula->answer = std::to_string(Target().multiplicand);
   HideCount();
   doggy->ShowResultFeedback(isAnswerCorrect);
   resultFeedback->Play(isAnswerCorrect);

@@ -11,6 +11,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<IdentifySuspectGame>();
   int one = 0, other = 0;
   std::sscanf(game.textQuestion->text.c_str(), "%d x %d", &one, &other);
+  child.Think();
   for (auto* suspect : game.Suspects())
     if ((suspect->currentValue == one * other) == isRight) return child.Tap(suspect->node);
 }

@@ -12,6 +12,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
     const int number = game.football->CurrentScorable()->CurrentValue();
     return (number % game.Target().multiplier == 0) == multiple;
   };
+  child.Think();
   child.Until([&] { return pointsAt(!isRight); }, 4);
   child.Until([&] { return pointsAt(isRight); }, 4);
   child.Tap("Keeper");

@@ -138,7 +138,7 @@ void AddBall(engine::Scene& scene, KickFootballBase& game) {
   ball.text->order = 2;
   ball.text->maxWidth = 84;
   ball.hint =
-      &scene.AddChild("Hint", engine::Vector3(16, ballLine - 30) * unit).Add<FingerHint>().node;
+      &scene.AddChild("Hint", engine::Vector3(0, ballLine) * unit).Add<RingHint>(150.f).node;
   ball.audioSelectScorable = app::GetSounds().tick;
   game.football = game.kickFootballFeedback->football = &ball;
 }
@@ -193,6 +193,8 @@ void BuildKickFootball(engine::Scene& scene) {
   AddGoal(scene, game);
   AddKeeper(scene, *game.kickFootballFeedback);
   AddBall(scene, game);
+  // Below the numbers of the goal.
+  round.panels.FindBelow<NoticeView>()->node.Need<engine::Widget>().SetAnchoredPosition({0, -375});
   round.Play(game);
 }
 

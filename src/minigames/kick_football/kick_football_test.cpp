@@ -22,9 +22,11 @@ TEST(KickFootballTest, WhatTheArrowPointsAtDecides) {
     EXPECT_EQ(success, isRight);
     for (auto* scorable : game.scorableManager->scorables)
       EXPECT_EQ(scorable->node.scale.x > 0, !isRight || scorable->CurrentValue() == fact.Product());
-    if (!isRight)
-      EXPECT_EQ(round.Get<framework::NoticeView>().content->text,
-                engine::Format("{0}={1}", fact.Product(), fact));
+    if (isRight) continue;
+    const auto& notice = round.Get<framework::NoticeView>();
+    EXPECT_EQ(notice.content->text, engine::Format("{0}={1}", fact.Product(), fact));
+    for (auto* scorable : game.scorableManager->scorables)  // it covers none of them
+      EXPECT_LT(round.PixelOf(notice.node).y + 95, round.PixelOf(scorable->node).y);
   }
 }
 

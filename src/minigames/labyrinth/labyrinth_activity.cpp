@@ -13,6 +13,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<LabyrinthGame>();
   int product = 0, table = 0;
   std::sscanf(game.textQuestion->text.c_str(), "%d/?=%d", &product, &table);
+  child.Think();
   for (auto* passage : game.turnTable->Passages()) {
     if ((passage->currentValue * table == product) != isRight) continue;
     const float turn = passage->node.rotation.EulerAngles().z;

@@ -108,6 +108,7 @@ Task<bool> LabyrinthGame::PlayTimeout(engine::Token cancellation) {
 
 Task<void> LabyrinthGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                        std::shared_ptr<PlayFeedbackFlowPatch>) {
+  textQuestion->answer = std::to_string(asked.multiplicand);
   if (isAnswerCorrect) successFeedback->Switch(true);
   audio->Play(*(isAnswerCorrect ? GetLabyrinthSounds().gold : GetLabyrinthSounds().bucket));
   co_return;

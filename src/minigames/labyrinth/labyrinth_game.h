@@ -3,6 +3,7 @@
 #pragma once
 
 #include "app/audio/audio_event_manager.h"
+#include "app/look/calculation.h"
 #include "engine/physics.h"
 #include "minigames/framework/input_controller_2d.h"
 #include "minigames/framework/mult_answer_base.h"
@@ -65,7 +66,7 @@ class LabyrinthGame : public framework::MultiplicationActivityController {
   int passageCount = 6;  // from 2 to 6
   LabyrinthExplorer* explorer = nullptr;
   LabyrinthTurnTable* turnTable = nullptr;
-  engine::Label* textQuestion = nullptr;
+  app::look::Calculation* textQuestion = nullptr;
   engine::Node* successFeedback = nullptr;
 
   void Awake() override { noticeViewDelay = 1700; }  // the crab has been seen by then

@@ -11,6 +11,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<LumberjackGame>();
   const int wanted = std::stoi(game.textQuestion->text);
   const int each = game.Stakes().front()->currentValue;
+  child.Think();
   const auto [width, height] = engine::screen.pixels;
   for (int sawn = isRight ? 0 : each; sawn < wanted; sawn += each)
     for (int stroke = 0; stroke < 2; stroke++) {

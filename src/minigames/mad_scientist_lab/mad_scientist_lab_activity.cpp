@@ -14,6 +14,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
       if (!table->node.IsOn() || !multiplier->node.IsOn()) continue;
       if ((table->currentValue * multiplier->currentValue == wanted) != isRight) continue;
       for (auto* baker : {table, multiplier}) {
+        child.Think();
         child.Drag(child.PixelOf(baker->node), child.PixelOf(game.bakerResult->node));
         child.Seconds(1);
       }

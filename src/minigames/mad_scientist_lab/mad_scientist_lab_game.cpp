@@ -60,7 +60,7 @@ Task<void> MadScientistGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                           std::shared_ptr<PlayFeedbackFlowPatch>) {
   isOver = true;
   if (!isFilled) bakers->Disable();
-  if (isAnswerCorrect) textCorrectAnswer->answer = engine::Format("{0}", Target());
+  textCorrectAnswer->answer = engine::Format("{0}", Target());
   madScientist->ResultFeedback(isAnswerCorrect);
   co_return;
 }

@@ -93,21 +93,14 @@ void AddFlask(Node& root, MadScientistGame& game) {
   game.bakerResult = &result;
 }
 
-/// Shows that both kinds belong into the flask, until somebody pours one.
-struct Invitation : Demonstration {
+/// Lifts a bottle towards the flask, until somebody pours one. It lets go before that.
+struct Invitation : FingerHint {
+  Invitation() : FingerHint(Vector2{40, -110}) {}
   MadScientistBakers* bakers = nullptr;
   const MadScientistBakerResult* bakerResult = nullptr;
   void Awake() override {
     bakers->onDragBaker.Add(this, [this] { SetEnabled(false); });
     bakers->onDragEnd.Add(this, [this] { SetEnabled(bakerResult->IsEmpty()); });
-  }
-  void Show(Painter& paint, float seconds) override {
-    const float time = std::fmod(seconds, 4.f), part = std::fmod(time, 2.f) / 1.5f;
-    if (part > 1) return;
-    const Vector2 from{time < 2 ? -200.f : 30.f, row - 30}, to = flask + Vector2{30, -40};
-    const Vector2 at = Mix(from, to, EaseOut(part));
-    const auto faded = paint.Tint(palette::white.Faded(std::min(1.f, 6 * Hop(part))));
-    DrawPointingHand(paint, {at.x, -at.y}, .5f);
   }
 };
 
@@ -126,7 +119,7 @@ void AddBench(engine::Scene& scene, MadScientistGame& game) {
   for (int i = 0; i < 4; i++)
     game.bakers->multiplierBakers.push_back(
         &AddBaker(shelf, -64.f + 94 * i, Potion::Tube, cool[i]));
-  auto& invitation = root.AddChild("Invitation").Add<Invitation>();
+  auto& invitation = root.AddChild("Invitation", {-200, row - 30}).Add<Invitation>();
   invitation.bakers = game.bakers;
   invitation.bakerResult = game.bakerResult;
   auto& boom = root.AddChild("Boom", flask).Add<Boom>();

@@ -61,7 +61,10 @@ void DrawBottle(Painter& paint) {
 }
 
 void DrawTray(Painter& paint, Size size) {
-  paint.RoundBox({0, 0}, size, 9, {0xF2C78F_rgb, 0xD9A063_rgb, 0xA06C38_rgb, 4});
+  // Higher than it is in the way of others: its number shall be read from afar.
+  const float height = size.height + 2 * trayNumber;
+  paint.RoundBox({0, -trayNumber}, {size.width, height}, 9,
+                 {0xF2C78F_rgb, 0xD9A063_rgb, 0xA06C38_rgb, 4});
 }
 
 // ---------------------------------------------------------------- the van

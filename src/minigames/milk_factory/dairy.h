@@ -14,6 +14,7 @@ void DrawBeltTile(engine::Painter& paint);
 void DrawBeltLegs(engine::Painter& paint);
 void DrawBottle(engine::Painter& paint);
 /// Bottles stand on it; around its middle.
+inline constexpr float trayNumber = 15;  // so far above its middle
 void DrawTray(engine::Painter& paint, engine::Size size);
 
 /// The van's load lies behind its front wall. Both around the middle of the floor.

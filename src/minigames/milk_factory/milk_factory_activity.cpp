@@ -13,6 +13,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const int bottles = std::stoi(game.textQuestion->text);
   const engine::Vector2 finger{400, 200};
   const int trays = bottles / std::stoi(child.Get<MilkGroup>().textValue->text);
+  child.Think();
   if (isRight) {
     engine::input.Press(finger);
     while (std::stoi(game.box->textValue->text) < trays) child.Frames(1);

@@ -27,6 +27,7 @@ void MilkFactoryGame::OnAddMilk() {
 engine::Task<void> MilkFactoryGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                                  std::shared_ptr<PlayFeedbackFlowPatch>) {
   box->SetEnabled(false);
+  textQuestion->answer = std::to_string(asked.multiplicand);
   (isAnswerCorrect ? successFeedback : failedFeedback)->Switch(true);
   co_return;
 }

@@ -1,6 +1,7 @@
 // How many trays make so many bottles? The belt brings them as long as a finger is down.
 #pragma once
 
+#include "app/look/calculation.h"
 #include "minigames/framework/multiplication_activity_controller.h"
 #include "minigames/milk_factory/milk_factory_rolling_belt.h"
 
@@ -11,7 +12,7 @@ class MilkFactoryGame : public framework::MultiplicationActivityController {
   // ---- set by the scene
   MilkFactoryRollingBelt* rollingBelt = nullptr;
   MilkFactoryBox* box = nullptr;
-  engine::Label* textQuestion = nullptr;
+  app::look::Calculation* textQuestion = nullptr;
   engine::Node *successFeedback = nullptr, *failedFeedback = nullptr;  // off until then
 
   /// Trays fall fast: who lets go when the count is right must not see another one land.

@@ -39,7 +39,8 @@ MilkGroup& BuildGroup(Node& parent) {
   group.tray = &tray;
   group.collider = &node.AddChild("Base").Add<engine::Collider>(Size{1, tray.size.height} * unit);
   group.collider->friction = 0;  // they slide along the load, and fill it in layers
-  group.textValue = &tray.node.AddChild("Number").Add<engine::Label>("", 36.f, 0x5E3A1A_rgb);
+  group.textValue = &tray.node.AddChild("Number", Vector3(0, trayNumber) * unit)
+                         .Add<engine::Label>("", 72.f, 0x5E3A1A_rgb);
   return group;
 }
 

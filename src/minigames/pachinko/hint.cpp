@@ -50,9 +50,8 @@ void Hint::DrawStroke(engine::Painter& paint, float seconds) const {
 }
 
 void Hint::DrawTap(engine::Painter& paint, float seconds) const {
-  const float time = std::fmod(seconds, 1.2f);
-  const float pressed = app::look::Hop(std::min(1.f, time / .4f));
-  DrawPointingHand(paint, ToPaint(ball->Position()) + Vector2{10, 20}, 1 - .14f * pressed);
+  const auto place = paint.Place(ToPaint(ball->Position()));
+  framework::DrawPulse(paint, 90, seconds);
 }
 
 }  // namespace minigames::pachinko

@@ -19,6 +19,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<PachinkoGame>();
   const auto& view = game.camera->GetView();
   const auto pixel = [&](engine::Vector2 world) { return view.WorldToScreen(world).Flat(); };
+  child.Think();
   const engine::Vector2 start = game.ball->Position() + engine::Vector2{-1.5f, 1.4f};
   child.Drag(pixel(start), pixel(start + engine::Vector2{3, 0}));
   child.Tap(pixel(game.ball->Position()));

@@ -225,7 +225,7 @@ Ball& AddBall(engine::Scene& scene) {
   ball.ballSupport->Add<Collider>(Size{2, .2f});
 
   Node& body = node.AddChild("BallBody");
-  body.Add<engine::Body>();
+  body.Add<engine::Body>().damping = 1;  // it falls where a slope ends, and not far beyond
   body.Add<Collider>(ballRadius).bounce = .35f;
   ball.inertiaController = &body.Add<BallInertiaController>();
   Node& look = body.AddChild("Look");
@@ -310,6 +310,7 @@ void BuildPachinko(engine::Scene& scene) {
   auto& game = floor.Add<PachinkoGame>();
   floor.Add<PachinkoTestAssistant>().pachinkoGame = &game;
   game.camera = &camera;
+  game.gravityIntensity = 30;
   game.resultIndicator = &round.formula;
   game.receptaclePrefab = [&game](Node& parent) -> Receptacle& {
     return BuildReceptacle(parent, game.Spacing());
@@ -354,7 +355,8 @@ void BuildPachinko(engine::Scene& scene) {
   level.ball = &ball;
   level.decorationWidth = shelfWidth;
   level.narrowestGap = 2 * ballRadius + thickness + .05f;
-  level.lowest = -3.4f;  // the ball must fall through above the robots' hands, too
+  level.maxVerticalObstacleNumber = level.maxHorizontalObstacleNumber = 1;
+  level.lowest = -2.8f;  // below it, there is room for a line and for the ball on it
   level.rightWall = &AddShelf(scene, "RightShelf", 1);
   level.leftWall = &AddShelf(scene, "LeftShelf", -1);
 

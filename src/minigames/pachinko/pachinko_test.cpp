@@ -196,6 +196,65 @@ TEST(PachinkoBoard, LetsTheBallThroughAndHasRoomForAStroke) {
   engine::screen.pixels = {1280, 720};
 }
 
+/// Lets the ball fall to its end. True if it finds the right robot.
+bool Falls(RoundRehearsal& round, std::vector<Vector2>& way) {
+  const auto& game = round.Get<PachinkoGame>();
+  std::optional<bool> isRight;
+  for (auto* robot : game.receptacles)
+    robot->onReceptacleFilled.Add(robot, [&](bool right) { isRight = isRight.value_or(right); });
+  game.ball->inertiaController->onImmobilized.Add(game.ball, [&] { isRight = false; });
+  game.ball->DropBall();
+  round.onFrame = [&] { way.push_back(game.ball->Position()); };
+  round.Until([&] { return isRight.has_value(); }, 25);
+  round.onFrame = nullptr;
+  return isRight.value_or(false);
+}
+
+/// From somewhere on the ball's way to the right robot: steep, and with room for the ball.
+PlatformPosition SensibleLine(const RoundRehearsal& round, const std::vector<Vector2>& way) {
+  const auto& robots = round.Get<PachinkoGame>().receptacles;
+  const auto* robot = *std::ranges::find(robots, true, &Receptacle::isCorrectAnswer);
+  const Vector2 goal = robot->neck->WorldPosition().Flat();
+  PlatformPosition line;
+  float best = 0;
+  for (size_t i = 30; i < way.size() && way[i].y > goal.y + 1.2f; i += 3)
+    for (const float before : {1.2f, 2.5f}) {
+      const float side = goal.x > way[i].x ? 1 : -1;
+      const PlatformPosition next{way[i] - Vector2{side * before, .2f},
+                                  goal + Vector2{-side * 1.6f, .9f}};
+      const Vector2 along = next.endPoint - next.startPoint;
+      float room = 2.6f;
+      for (auto& other : round.Get<PlatformCreator>().InitialPlatforms())
+        room = std::min(room, next.Distance(other));
+      for (size_t j = 1; j < i; j++)
+        if (next.DoesCollide({way[j - 1], way[j]})) room = 0;
+      const float slope = std::min(.6f, -along.y / std::abs(along.x));
+      const float value = 4 * room + 5 * slope;
+      if (room > 0 && slope > .08f && along.Length() > 2.2f && value > best)
+        best = value, line = next;
+    }
+  return line;
+}
+
+TEST(PachinkoBoard, OneSensibleLineLeadsToTheRightRobot) {
+  int lines = 0, wins = 0;
+  for (int seed = 1; seed <= 20; seed++) {
+    std::vector<Vector2> way;
+    {
+      RoundRehearsal round("Pachinko", {}, seed);
+      round.Begin();
+      if (Falls(round, way)) continue;  // also without one
+    }
+    RoundRehearsal round("Pachinko", {}, seed);
+    round.Begin();
+    const auto line = SensibleLine(round, way);
+    round.Get<PlatformCreator>().DrawPlatform(line.startPoint, line.endPoint);
+    lines++;
+    wins += Falls(round, way);
+  }
+  EXPECT_GT(wins, .9 * lines) << lines;
+}
+
 TEST(PachinkoPath, IsTheSameForTheSameSeedAtAnySpeedOfTheScreen) {
   std::vector<Vector2> ends;
   for (double frame : {1 / 60., 1 / 60., 1 / 30., 1 / 144.}) {

@@ -14,9 +14,11 @@ void Answer(engine::Rehearsal& child, bool isRight) {
     for (auto* right : game.numberCircles[1]) {
       if (!left->node.IsOn() || !right->node.IsOn()) continue;
       if ((left->currentValue * right->currentValue == wanted) != isRight) continue;
-      for (size_t side : {0, 1})
+      for (size_t side : {0, 1}) {
+        child.Think();
         child.Drag(child.PixelOf(*game.arms[side]->handTransform),
                    child.PixelOf((side ? right : left)->node));
+      }
       return child.Tap("TimerButton");
     }
 }

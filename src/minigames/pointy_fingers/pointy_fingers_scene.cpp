@@ -64,7 +64,7 @@ void AddArm(Node& body, PointyFingersMain& game, int side) {
   game.feedbackController->arms[side] = &node;
 
   body.AddChild("Hint", node.position + fingertip)
-      .Add<FingerHint>(Vector2{outwards * 215, -164})  // to the second number
+      .Add<FingerHint>(Vector2{outwards * 215, -164}, true)
       .Until(arm.onGrab);
 }
 

@@ -14,6 +14,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
     const auto card = std::ranges::find_if(game.playerHand, [&](auto* card) {
       return !card->IsPlayed() && (card->Value() == (next - 1) * table) == isRight;
     });
+    child.Think();
     child.Tap((*card)->node);
     child.Seconds(1);
   }

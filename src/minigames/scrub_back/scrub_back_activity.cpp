@@ -14,6 +14,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   int product = 0, table = 0;
   std::sscanf(game.textQuestion->text.c_str(), "%d/%d", &product, &table);
   const auto scrubs = [&] { return std::stoi(game.textScrubCount->text); };
+  child.Think();
   float tilt = 0, step = 5;
   while (child.Get<framework::Timer>().IsPlaying() && scrubs() < product / table + !isRight) {
     tilt += step;

@@ -8,7 +8,8 @@ namespace minigames::scrub_back {
 void ScrubBackTowel::OnGyroChanged(engine::Quaternion attitude) {
   const float angle = -framework::TiltOf(attitude);
   if (!direction) {
-    direction = angle > 0 ? 1 : -1;
+    const bool isAtTheEnd = std::abs(angle) > scrubAngle;  // nobody could tilt it further
+    direction = (angle > 0) != isAtTheEnd ? 1 : -1;
     lastAngle = angle;
     return;
   }

@@ -37,6 +37,15 @@ TEST_F(ScrubBackTest, OnlyAFullSwingCounts) {
   EXPECT_EQ(count, "2 Scrubs");
 }
 
+TEST_F(ScrubBackTest, WhoBeginsFarTiltedScrubsTowardsTheOtherSide) {
+  engine::input.Tilt(engine::Quaternion::Euler(0, 0, 90 + (tilt = 60)));
+  round.Begin();
+  TiltTo(-30);
+  EXPECT_EQ(count, "1 Scrubs");
+  TiltTo(30);
+  EXPECT_EQ(count, "2 Scrubs");
+}
+
 TEST_F(ScrubBackTest, OneScrubTooManyEndsIt) {
   EXPECT_FALSE(round.Answer(false));
   int product = 0;

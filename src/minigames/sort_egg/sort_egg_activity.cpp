@@ -9,6 +9,7 @@ namespace {
 /// Tilts to the tick or to the cross, and waits until the egg lies there.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<SortEggGame>();
+  child.Think();
   const bool isInTable =
       game.CurrentEgg().currentValue % std::stoi(game.textTable->text.substr(1)) == 0;
   engine::input.Tilt(engine::Quaternion::Euler(0, 0, isInTable == isRight ? 60 : 120));

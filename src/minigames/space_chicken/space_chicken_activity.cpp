@@ -15,6 +15,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   int each = 0, rows = 0;
   std::sscanf(game.chickenBase->digitScreenL->text->text.c_str(), "%d x %d", &each, &rows);
   const int columns = isRight ? rows : rows == SpaceChickenBoard::maxTable ? rows - 1 : rows + 1;
+  child.Think();
   const engine::Node& grip = child.Find("Grip");
   const engine::Vector2 from = child.PixelOf(grip);
   const float column = caseWidth * engine::screen.pixels.height / 720;

@@ -23,16 +23,18 @@ void Answer(engine::Rehearsal& child, bool isRight) {
     return !minion->IsDead() && (minion->Value() % table != 0) == isRight;
   };
   while (std::ranges::any_of(game.Minions(), isMeant)) {
-    const auto next = std::ranges::find_if(game.Minions(), [&](auto* minion) {
-      return isMeant(minion) && IsFree(*minion, game.Minions());
-    });
-    if (next == game.Minions().end()) {
-      child.Frames(5);
-      continue;
-    }
-    child.Tap((*next)->node);
+    child.Think();
+    const Minion* next = nullptr;
+    const auto finds = [&] {
+      for (auto* minion : game.Minions())
+        if (isMeant(minion) && IsFree(*minion, game.Minions())) next = minion;
+      return next;
+    };
+    if (!child.Until(finds)) return;
+    child.Tap(next->node);
     if (!isRight) return;
   }
+  child.Think();
   child.Tap("TimerButton");
 }
 

@@ -12,6 +12,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<SuperSaiyanMain>();
   int one = 0, other = 0;
   std::sscanf(game.textQuestion->text.c_str(), "%dx%d", &one, &other);
+  child.Think();
   while (isRight && std::stoi(game.textPowerCount->text) < one * other)
     child.Tap(engine::Vector2{300, 300});
   child.Tap("TimerButton");

@@ -11,6 +11,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<TeaMain>();
   const int each = std::stoi(game.teaPot->teapotText->text);
   const int wanted = std::stoi(game.teaBag->teaBagText->text);
+  child.Think();
   for (int poured = isRight ? 0 : each; poured < wanted; poured += each) {
     child.Tap(game.teaPot->node);
     child.Seconds(.5);

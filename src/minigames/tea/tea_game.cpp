@@ -49,9 +49,8 @@ engine::Task<void> TeaMain::PlayFeedback(bool isAnswerCorrect, engine::Token,
         teaPot->node.Switch(false);
         queen->GiveFeedBack(isAnswerCorrect);
         applause->Show(isAnswerCorrect);
-        if (!isAnswerCorrect) return;
         formula->answer = std::to_string(Target().multiplier);
-        ScreenFeedback();
+        if (isAnswerCorrect) ScreenFeedback();
       })
       .Append(fadeFlash(0, .15f).Eases(Ease::OutFlash))
       .Call([this, isAnswerCorrect] {

@@ -16,6 +16,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   const auto far = [&] { return kids * each - game.slider->CurrentPaper()->currentValue; };
   const engine::Vector2 grip = child.PixelOf(*game.slider->currentPaperCheckPoint);
   const float sheet = engine::screen.pixels.height / 8.f;
+  child.Think();
   for (int tries = 0; isRight && far() && tries < 30; tries++) {
     const int way = far();
     const bool isFar = std::abs(way) > 8;

@@ -149,9 +149,7 @@ void DrawBoard(Painter& paint, int riders, const std::string& answer) {
   }
   paint.Text(Written("x"), {-68, -2}, 72, softInk);
   paint.Text("=", {96, -2}, 72, softInk);
-  const bool isOpen = answer.empty();
-  paint.RoundBox({194, 0}, {132, 76}, 20, isOpen ? paleAqua : deepLeaf);
-  paint.Text(isOpen ? "?" : answer, {194, -3}, isOpen ? 52 : 64, isOpen ? deepAqua : white);
+  AnswerSlot(paint, {194, 0}, {132, 76}, answer);
 }
 
 }  // namespace minigames::train

@@ -9,6 +9,7 @@ namespace {
 void Answer(engine::Rehearsal& child, bool isRight) {
   const int riders = std::stoi(child.Get<TrainWagon>().textTable->text);
   const int wagons = std::stoi(child.Get<TrainStation>().textWagonCount->text);
+  child.Think();
   for (char digit : std::to_string(riders * wagons + !isRight))
     child.Tap(std::string("Answer") + digit);
   child.Tap("Answer=");

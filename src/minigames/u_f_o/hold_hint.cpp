@@ -13,15 +13,9 @@ void HoldHint::Awake() {
   game->onFeedback.Add(this, &HoldHint::OnFeedback);
 }
 
-void HoldHint::OnPointerDown(Vector2) {
-  pressed = engine::loop.time;
-  node.Switch(false);
-}
+void HoldHint::OnPointerDown(Vector2) { node.Switch(false); }
 
-void HoldHint::OnPointerUp(Vector2) {
-  constexpr double tap = .5;  // seconds
-  node.Switch(!isOver && engine::loop.time - pressed < tap);
-}
+void HoldHint::OnPointerUp(Vector2) { node.Switch(!isOver); }
 
 void HoldHint::OnFeedback(bool) {
   isOver = true;
@@ -29,21 +23,19 @@ void HoldHint::OnFeedback(bool) {
 }
 
 void HoldHint::Show(Painter& paint, float seconds) {
-  constexpr float round = 3.2f, touch = .4f, letGo = 2.2f;
-  constexpr Vector2 finger{0, -88};
+  constexpr float round = 2.2f, touch = .4f, sinks = .35f;
   const Vector2 top{0, (node.WorldPosition().y - laser->WorldPosition().y) * perWorldUnit};
-  const float time = std::fmod(seconds, round);
-  const float held = (time - touch) / (letGo - touch);
-  const bool isHeld = held > 0 && held < 1;
+  const float time = std::fmod(seconds, round), since = time - touch;
+  const bool isHeld = since > 0 && since < hold;
   if (isHeld) {
-    {
-      const auto faint = paint.Tint(white.Faded(.6f));
-      const auto beam = paint.Place(top);
-      DrawBeam(paint, finger.y - top.y);
-    }
-    paint.Arc(finger, 40, 9, 0, 360, white.Faded(.8f));
-    // Any number, on its way up.
-    const auto sign = paint.Place(Mix(finger, top, held), 0, 1 - .5f * held);
+    const auto faint = paint.Tint(white.Faded(.6f));
+    const auto beam = paint.Place(top);
+    DrawBeam(paint, finger.y - top.y);
+  }
+  if (isHeld) paint.Arc(finger, 40, 9, 0, 360, white.Faded(.8f));
+  // Any number: it rises as long as the finger is down.
+  if (const float up = std::min(since, (hold + sinks - since) * hold / sinks); up > 0) {
+    const auto sign = paint.Place(Mix(finger, top, up), 0, 1 - .5f * up);
     paint.RoundBox({0, -60}, {96, 74}, 18, white.Faded(.75f));
     paint.Text("?", {0, -62}, 62, softInk);
   }

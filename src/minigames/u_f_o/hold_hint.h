@@ -1,4 +1,4 @@
-// A hand that shows how to hold the beam, and what comes of it, until somebody does.
+// A hand that shows how to hold the beam, and what comes of it, until somebody is caught.
 #pragma once
 
 #include "minigames/framework/finger_hint.h"
@@ -7,9 +7,14 @@
 
 namespace minigames::u_f_o {
 
-/// It stands on the meadow straight below the UFO, and comes back after a mere tap.
+/// It stands on the meadow straight below the UFO, and comes back after each hold that caught
+/// nobody.
 class HoldHint : public framework::Demonstration {
  public:
+  /// Seconds. Nobody is up by then: whoever copies the hand has caught no wrong kid.
+  static constexpr float hold = .7f;
+  static constexpr engine::Vector2 finger{0, -88};
+
   const engine::Node* laser = nullptr;  // where the beam begins
 
   void Awake() override;
@@ -24,7 +29,6 @@ class HoldHint : public framework::Demonstration {
 
   engine::Inject<framework::InputController2D> controller;
   engine::Inject<framework::MultiplicationActivityController> game;
-  double pressed = 0;
   bool isOver = false;
 };
 

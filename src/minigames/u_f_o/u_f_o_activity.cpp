@@ -8,6 +8,7 @@ namespace {
 /// Holds the beam on a kid until that is gone.
 void Answer(engine::Rehearsal& child, bool isRight) {
   const auto& game = child.Get<UFOGame>();
+  child.Think();
   const auto kids = game.kids;
   for (auto* kid : kids) {
     if ((kid->answer->currentValue == game.Target().Product()) != isRight) continue;

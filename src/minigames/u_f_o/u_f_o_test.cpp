@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "minigames/framework/round_rehearsal.h"
+#include "minigames/u_f_o/hold_hint.h"
 #include "minigames/u_f_o/u_f_o_game.h"
 
 namespace minigames::u_f_o {
@@ -76,6 +77,30 @@ TEST(UFOTest, WhoIsLetGoFallsAndWalksOn) {
   round.Seconds(1);
   EXPECT_NE(kid.node.position.x, before);
   EXPECT_TRUE(round.Answer(true));
+}
+
+TEST(UFOTest, WhoeverCopiesTheHandCatchesNobody) {
+  for (int seed = 1; seed < 30; seed++) {
+    RoundRehearsal round("UFO", {.difficulty = seed % 2 ? Medium : Hard}, seed);
+    round.Begin();
+    const size_t kids = round.Get<UFOGame>().kids.size();
+    const auto finger = round.PixelOf(round.Get<HoldHint>().node) - HoldHint::finger;
+    round.Drag(finger, finger, HoldHint::hold);
+    EXPECT_EQ(round.Get<UFOGame>().kids.size(), kids) << seed;
+  }
+}
+
+TEST(UFOTest, TheHandComesBackAfterEachHoldThatCaughtNobody) {
+  RoundRehearsal round("UFO");
+  round.Begin();
+  const auto& hand = round.Get<HoldHint>().node;
+  const auto grass = round.PixelOf(hand);
+  for (const double seconds : {.1, .8}) {
+    round.Drag(grass, grass, seconds);
+    EXPECT_TRUE(hand.IsOn()) << seconds;
+  }
+  EXPECT_TRUE(round.Answer(true));
+  EXPECT_FALSE(hand.IsOn());
 }
 
 TEST(UFOTest, WhoHangsInTheBeamWhenTheTimeIsOverIsNotCaught) {

@@ -19,6 +19,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
     const float turn = degrees * engine::radian;
     return middle + engine::Vector2{std::sin(turn), std::cos(turn)} * radius;
   };
+  child.Think();
   float turned = 0;
   engine::input.Press(at(turned));
   while (isRight && dial.currentValue * fixed.currentValue < wanted) {

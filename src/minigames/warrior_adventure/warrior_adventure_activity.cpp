@@ -22,6 +22,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   child.Frames(2);
   for (auto& column : game.map->inSceneBuildings) {
     due += table;
+    child.Think();
     const auto chosen = std::ranges::find_if(
         column, [&](auto* building) { return (building->currentValue == due) == isRight; });
     const auto* building = chosen == column.end() ? column.front() : *chosen;

@@ -14,6 +14,7 @@ void Answer(engine::Rehearsal& child, bool isRight) {
   std::sscanf(child.Get<WearMaskGame>().textFormula->text.c_str(), "%d/%d", &product, &multiplier);
   const int right = product / multiplier;
   const std::string number = std::to_string(isRight ? right : right % 10 + 1);
+  child.Think();
   const auto& mask = child.Get<WearMaskMask>();
   engine::Vector2 finger = child.PixelOf(mask.dragTarget->node);
   engine::input.Press(finger);

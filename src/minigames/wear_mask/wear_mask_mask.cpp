@@ -38,7 +38,7 @@ void WearMaskMask::OnDrag(Vector3, framework::IDraggable& handle) {
   const float pulled = startDist + node.WorldPosition().x - handle.Transform().WorldPosition().x;
   rope->scale = {std::clamp(1 + pulled / defaultSpriteBounds, 1.f, maxScale), 1, 0};
   mask->position = {-RopeWidth() * maskCenter, 0, 0};
-  isPulled |= pulled > leastPull;
+  isPulled = pulled > leastPull;  // whoever brings it back hasn't answered
   UpdateValue();
 }
 

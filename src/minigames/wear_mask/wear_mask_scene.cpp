@@ -229,7 +229,7 @@ class Curtain : public engine::Component {
     band->beyond = -8;
     track->Switch(false);
     shelf->Switch(isRight);  // "Bravo!" stays, "Oops!" tumbles past
-    if (isRight) game->textFormula->answer = std::to_string(game->Target().multiplicand);
+    game->textFormula->answer = std::to_string(game->Target().multiplicand);
     engine::Tween::Value(*this, glow,
                          isRight ? (0xFFF6C8_rgb).Faded(.85f) : (0xFFE9F2_rgb).Faded(.45f), .2f);
   }

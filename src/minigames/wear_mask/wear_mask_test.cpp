@@ -17,7 +17,7 @@ TEST(WearMaskTest, AsksForTheWidthAndShowsWhoItIsFor) {
     EXPECT_EQ(game.face->faceHappy->IsOn(), isRight);
     EXPECT_EQ(game.face->faceSad->IsOn(), !isRight);
     EXPECT_EQ(game.resultScreen->text->text, isRight ? "Bravo!" : "Oops!");
-    EXPECT_EQ(game.textFormula->answer, isRight ? "4" : "");
+    EXPECT_EQ(game.textFormula->answer, "4");
   }
 }
 

@@ -233,8 +233,8 @@ TEST(NumericalInputTest, ListensToAKeyboardWhileItIsOpen) {
   press({Key(int(Key::Keypad0) + 2), Key::KeypadPeriod});
   press({Key::KeypadMinus, Key('5')});
   EXPECT_EQ(open.Text(), "-12.5");
-  press({Key::Return, Key('7')});
-  EXPECT_EQ(given, Decimal(-1257, 2)) << "digits come first";
+  press({Key('7'), Key::Return, Key('9')});
+  EXPECT_EQ(given, Decimal(-1257, 2));
   open.rehearsal.Seconds(1);
   press({Key('3'), Key::Return});
   EXPECT_EQ(given, Decimal(-1257, 2)) << "it is closed";

@@ -1,0 +1,28 @@
+// What this game tells the family's frame of itself.
+#include "app/installer.h"
+#include "context/profile_system_installer.h"
+#include "family/core/product_settings.h"
+
+namespace context {
+using namespace app;
+namespace {
+
+void Bind(engine::Container& container) {
+  const auto settings = std::make_shared<family::core::WumbaFamilyProductSettings>();
+  settings->wumbaAppName = "Multiplication";
+  settings->backendSettings.SetEnvironment(family::core::BackendEnvironment::stub);
+  settings->profileSystemInstaller = container.New<ProfileSystemInstaller>();
+  settings->projectLocaleFilter = std::make_shared<MultiplicationLocaleFilter>();
+  settings->quickGameProfileOnFocusEnabled = true;
+  // In front of a round, it would run on behind the question who plays.
+  settings->quickMenuLauncherUnaffectedScenes = {"StagePlayer", "WumbaSettingsPage",
+                                                 "WumbaFamilyIslandsOverview", "OnboardingProfile",
+                                                 "CreateProfileScene"};
+  container.Bind(settings);
+}
+
+}  // namespace
+
+Installer DescribeFamilyProduct() { return {.application = Bind}; }
+
+}  // namespace context

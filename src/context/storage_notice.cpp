@@ -1,0 +1,46 @@
+#include "context/storage_notice.h"
+
+#include "app/look/dialogs.h"
+
+namespace context {
+using namespace app;
+
+void SayOfStorage(engine::Scene& scene, const std::string& what) {
+  const auto text = [](const std::string& key) { return engine::TextOf("Storage", key); };
+  look::OpenDialog(scene, {.title = text(what),
+                           .message = text(what + "Text"),
+                           .answers = {{text("Okay"), &look::confirmButton}},
+                           .face = look::Face::Oops});
+}
+
+void StorageNotice::Initialize() {
+  dataStorageManager->onFailedToPersist.Add(this, &StorageNotice::OnFailedToPersist);
+  engine::Scene::onLoaded.Add(this, &StorageNotice::OnSceneLoaded);
+}
+
+void StorageNotice::OnFailedToPersist(const std::string&, storage::IFullDataStorage&) {
+  isFull = true;
+  if (auto* hub = engine::Scene::Find("ScHub")) Tell(*hub);
+}
+
+void StorageNotice::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
+  if (scene.Name() == "ScHub") Tell(scene);
+  const bool isChoice = scene.Name() == "WumbaFamilyGameMenu" || scene.Name() == "MainMenu";
+  if (isChoice && std::exchange(isUnreadable, false)) SayOfStorage(scene, "Others");
+}
+
+/// The studio's menu stays open; the family's comes now.
+void StorageNotice::TellWhoChooses() {
+  if (auto* menu = engine::Scene::Find("MainMenu"))
+    SayOfStorage(*menu, "Others");
+  else
+    isUnreadable = true;
+}
+
+void StorageNotice::Tell(engine::Scene& hub) {
+  const auto* profile = hub.container.Find<storage::IFullDataStorage>("Profile");
+  if (profile && profile->HasLost() && !std::exchange(hasToldLost, true)) SayOfStorage(hub, "Lost");
+  if (isFull && !std::exchange(hasToldFull, true)) SayOfStorage(hub, "Full");
+}
+
+}  // namespace context
