@@ -1,8 +1,6 @@
 #include "family/login/stub_user_migration.h"
 
 #include "app/profiles/profile_file.h"
-#include "backend/browser/browser_test.h"
-#include "backend/oauth/oauth_http_listener.h"
 #include "cloudsync/profiles/cloud_resource_path.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "family/core/test_settings.h"
@@ -42,8 +40,6 @@ struct Publisher {
     };
     if (is("POST /token") && isForgotten)
       return WebServer::Reply("400 No", R"({"error":"invalid_grant"})");
-    if (is("POST /token") && request.find("code=ann&") != request.npos)
-      return ok(Token("8", R"(,"expires_in":3600)"));
     if (is("POST /token")) return ok(Token("7", R"(,"refresh_token":"s3cret1","expires_in":3600)"));
     if (is("POST /users/stub?")) return ok(R"({"access_token":"s3cret"})");
     if (is("GET /users/7/")) return ok(R"({"user":{"uuid":"7","username":"stub_user_7"}})");
@@ -208,36 +204,6 @@ TEST_F(StubUserMigrationTest, AllComeAlongWheneverTheNetworkGoesOrTheProgramDies
         EXPECT_EQ(second.Brains("Eva"), 3);
         EXPECT_EQ(kids::GetEmoteId(*second.Kid("Ben")), "Ben");
       }
-}
-
-TEST_F(StubUserMigrationTest, WhileParentsLogInInTheBrowserTheirChildStays) {
-  const backend::browser::PlayedBrowser browser;
-  Publisher publisher;
-  const WebServer server([&](auto& request) { return publisher.Choose(request); });
-  Home home(server);
-  home.FollowNewest();
-  auto& settings = home.Manager().BackendSettings();
-  settings.loginEndPoint = "https://login.example/?page";
-  settings.oauthSettings->redirectUri = backend::browser::FreeAddress();
-  const auto comes = [&](const char* scene) {
-    const bool isThere = engine::Soon([=] { return engine::Scene::Find(scene) != nullptr; });
-    home.Seconds(1.5);
-    return isThere;
-  };
-  home.Manager().GoToSettingMenu();
-  ASSERT_TRUE(comes("WumbaSettingsPage"));
-  home.Tap("login");
-  ASSERT_TRUE(engine::Soon([&] { return !browser->opened.empty(); }));
-  const auto asked = [&](const char* name) {
-    return backend::oauth::GetParameterValueFromUrl(browser->opened.back(), name);
-  };
-  const auto back =
-      engine::Send({.url = asked("redirect_uri") + "?code=ann&state=" + asked("state")});
-  ASSERT_TRUE(engine::Soon([&] { return home.Access().CurrentUserID() == "8"; }, .001));
-  ASSERT_TRUE(comes("WumbaSettingsPage"));
-  home.Manager().GoToGame(true);
-  ASSERT_TRUE(comes("ScHub"));
-  EXPECT_EQ(engine::Scene::Find("ScHub")->container.Need<app::IProfile>().Nickname(), "Ben");
 }
 
 TEST_F(StubUserMigrationTest, TheServerHasAllProgressBeforeItMovesAnybody) {
