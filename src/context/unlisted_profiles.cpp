@@ -19,14 +19,6 @@ using namespace app;
 namespace {
 
 using ProfilePtr = std::shared_ptr<Profile>;
-using Time = std::filesystem::file_time_type;
-
-/// The beginning of time for those who never did.
-Time LastPlayed(const ProfilePtr& profile) {
-  std::error_code error;
-  const Time time = last_write_time(ProfileFile(profile->Id()), error);
-  return error ? Time::min() : time;
-}
 
 bool HasProgress(const Profile& profile) {
   storage::DataPersistenceObjectModel nothing;
@@ -89,7 +81,8 @@ void TakeOverUnlistedProfiles(storage::IFullDataStorage& applicationStorage, boo
   if (profiles.empty()) return;
   const auto automatic = std::make_shared<Profile>(Profile::DefaultId, nameless);
   if (HasProgress(*automatic)) profiles.push_back(automatic);
-  std::ranges::stable_sort(profiles, std::greater(), LastPlayed);
+  std::ranges::stable_sort(profiles, std::greater(),
+                           [](auto& profile) { return LastPlayed(*profile); });
   profiles.resize(std::min(profiles.size(), capacity));
   const auto taken = std::ranges::find(profiles, automatic);
   std::shared_ptr<Profile> moved;

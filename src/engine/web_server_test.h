@@ -111,12 +111,13 @@ class WebServer {
   std::jthread thread;
 };
 
-/// Plays frames until it comes true: servers take their time, whatever the test's clock says.
-inline bool Soon(const std::function<bool()>& condition) {
+/// Plays frames until it comes true: servers take their time, whatever the test's clock says. With
+/// short frames, nobody in the game gets tired of waiting for them.
+inline bool Soon(const std::function<bool()>& condition, double frame = 1 / 60.) {
   const auto end = std::chrono::steady_clock::now() + std::chrono::seconds(20);
   while (!condition()) {
     if (std::chrono::steady_clock::now() > end) return false;
-    loop.Frame();
+    loop.Frame(frame);
     usleep(500);
   }
   return true;

@@ -12,6 +12,12 @@ std::filesystem::path ProfileFile(const std::string& id) {
   return engine::PersistentDataPath() / "data" / ("profile_" + id + ".json");
 }
 
+std::filesystem::file_time_type LastPlayed(const IProfile& profile) {
+  std::error_code error;
+  const auto time = last_write_time(ProfileFile(profile.Id()), error);
+  return error ? std::filesystem::file_time_type::min() : time;
+}
+
 std::filesystem::path OldProfileFile(const std::string& id) {
   return engine::PersistentDataPath() / ProfileFile(id).filename();
 }

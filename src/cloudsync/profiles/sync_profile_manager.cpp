@@ -138,11 +138,12 @@ Task<std::vector<ProfilePtr>> SyncProfileManager::Synchronize(Token cancellation
   const auto remote = co_await service->GetProfiles(cancellation);
   std::vector<ProfilePtr> localOnly;
   for (auto& profile : Profiles())
-    if (IsIn(asked, *profile) && !IsIn(remote, *profile)) localOnly.push_back(profile);
+    if (IsListWhole() && IsIn(asked, *profile) && !IsIn(remote, *profile))
+      localOnly.push_back(profile);
   co_await ForEach(localOnly, &ISyncProfileManager::SynchronizedRemove, cancellation,
                    catchException);
   for (auto& profile : remote)
-    if (!Contains(*profile) && !IsIn(asked, *profile)) Add(profile);
+    if (!Contains(*profile) && !IsIn(asked, *profile) && Count() < Capacity()) Add(profile);
   co_await ForEach(Profiles(), &ISyncProfileManager::Synchronize, cancellation, catchException);
   co_return remote;
 }

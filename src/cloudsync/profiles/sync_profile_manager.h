@@ -79,6 +79,10 @@ class SyncProfileManager : public engine::Object, public ISyncProfileManager {
   ProfileTask SynchronizedCreate(std::string nickname, engine::Token cancellation) override;
   ProfileTask SynchronizedDelete(app::ProfilePtr profile, engine::Token cancellation) override;
 
+ protected:
+  /// Whether somebody whom the service's list lacks has gone.
+  virtual bool IsListWhole() const { return true; }
+
  private:
   using Call = ProfileTask (ISyncProfileManager::*)(app::ProfilePtr, engine::Token);
   /// For all at once.

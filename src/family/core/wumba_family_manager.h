@@ -46,6 +46,7 @@ class SettingsActionManager;
 
 namespace family::core {
 
+class FamilyStore;
 class InternetGate;
 class UICompatibilityManager;
 struct IInternetReachabilityProvider;
@@ -57,6 +58,7 @@ struct WumbaFamilyServices {
   using CloudStorage = std::shared_ptr<cloudsync::storage::ICloudStorageService>;
 
   std::shared_ptr<WumbaFamilyProductSettings> Settings;
+  std::shared_ptr<core::FamilyStore> FamilyStore;
   std::shared_ptr<core::Session> Session;
   std::shared_ptr<app::IAnalytics> Analytics;
   std::shared_ptr<cloudsync::profiles::ISyncProfileManager> ProfileManager;

@@ -118,6 +118,8 @@ Task<bool> WumbaFamilyLaunchController::VerifySession() {
   // Nobody breaks off a renewal: its answer may count, whenever it comes.
   const auto error = co_await Ask([this] { return Refresh(*manager); });
   if (!IsRefusal(error)) co_return true;
+  // Nothing but this account leads to its children. They play on without the server.
+  if (access.CurrentUserIsStubUser() && manager->ProfileManager->Count()) co_return true;
   co_await Ask([this] { return Logout(*manager); });
   if (KnownUsers(*manager).users.empty())
     co_await BeginWithStubUser();

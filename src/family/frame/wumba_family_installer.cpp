@@ -16,6 +16,7 @@
 #include "family/analytics/game_time_tracker.h"
 #include "family/analytics/wumba_event_manager.h"
 #include "family/core/browser_dialog.h"
+#include "family/core/family_store.h"
 #include "family/core/internet_gate.h"
 #include "family/core/test_settings.h"
 #include "family/core/ui_compatibility_manager.h"
@@ -76,7 +77,7 @@ WumbaFamilyManager& InstallFamily() {
 }
 
 void WumbaFamilyInstaller::Awake() {
-  storage = std::make_shared<app::storage::DataPersistence>("WumbaFamily");
+  manager->FamilyStore = std::make_shared<FamilyStore>("WumbaFamily");
   abTestStorage = std::make_shared<app::storage::DataPersistence>("AbTest");
   InstallDialogs();
   InstallSettings();
@@ -181,7 +182,7 @@ void WumbaFamilyInstaller::InstallDiagnostics() {
 // ---------------------------------------------------------------- who is logged in
 
 void WumbaFamilyInstaller::InstallSession() {
-  manager->Session = Object::Make<Session>(storage, Borrow(*keyStore));
+  manager->Session = Object::Make<Session>(manager->FamilyStore, Borrow(*keyStore));
   auto& session = *manager->Session;
   const auto environment = manager->BackendSettings().Environment();
   clearSession |= session.IsStored() && session.Data.backendEnvironment != environment;
@@ -194,7 +195,7 @@ void WumbaFamilyInstaller::InstallSession() {
                "Session.backendEnvironment {3}",
                testSettings.TestEnvironment, testSettings.freshStart,
                testSettings.backendEnvironment, session.Data.backendEnvironment));
-    storage->DeleteKey("Profiles");  // who came with that login
+    manager->FamilyStore->DeleteKey("Profiles");  // who came with that login
     session.Delete();
     session.Save();
     if (manager->Settings->clearDataCommand) manager->Settings->clearDataCommand->Execute();
@@ -230,7 +231,7 @@ void WumbaFamilyInstaller::InstallProfiles() {
   auto& profiles = *manager->Settings->profileSystemInstaller;
   if (testSettings.TestEnvironment)
     profiles.syncMode = testSettings.profileSystemInstallationSyncMode;
-  profiles.Install(*manager, storage);
+  profiles.Install(*manager, manager->FamilyStore);
 }
 
 /// Other devices show pages in their own.

@@ -48,7 +48,7 @@ class WumbaFamilyInstaller : public engine::Component {
   engine::Inject<app::storage::ISecureKeyStore> keyStore;
   engine::InjectOptional<backend::browser::IAndroid> android;
   engine::InjectOptional<login::IGoogleSignIn> googleSignIn;
-  StorePtr storage, abTestStorage;
+  StorePtr abTestStorage;
 };
 
 }  // namespace family::frame

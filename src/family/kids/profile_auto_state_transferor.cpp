@@ -23,6 +23,15 @@ bool IsDefaultProfile(const app::IProfile& profile) {
   return profile.Id() == Profile::DefaultId || profile.Id() == earlierDefaultId;
 }
 
+bool HandOver(const CommitPtr& progress, const app::IProfile& to,
+              app::IProfileStateManager& target) {
+  if (!IsAhead(progress, target.GetState())) return false;
+  const auto own = app::ProfileFile(to.Id());
+  if (exists(own)) engine::KeepBroken(own);  // what comes may be another child's
+  target.SetState(progress);
+  return true;
+}
+
 void ProfileAutoStateTransferor::TryAutoStateTransfer(const ProfilePtr& profile) {
   engine::Log("TryAutoStateTransfer: " + profile->Id());
   // Where there are several children, nobody knows whose it is.
@@ -43,10 +52,7 @@ void ProfileAutoStateTransferor::Transfer(const ProfilePtr& profile) {
   const bool isEarlier = IsAhead(earlier->GetState(), automatic->GetState());
   const CommitPtr source = (isEarlier ? earlier : automatic)->GetState();
   if (!source) return;
-  if (IsAhead(source, target->GetState())) {
-    const auto own = app::ProfileFile(profile->Id());
-    if (exists(own)) engine::KeepBroken(own);  // what comes may be another child's
-    target->SetState(source);
+  if (HandOver(source, *profile, *target)) {
     engine::Log(engine::Format("Progression from auto/default profile transferred to profile {0}",
                                *profile));
   } else if (target->GetState()->Data() != source->Data()) {

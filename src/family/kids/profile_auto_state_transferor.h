@@ -13,6 +13,11 @@ using ProfileStateManagerFactory =
 /// Whoever plays without being chosen, and what earlier versions called it: no child of the family.
 bool IsDefaultProfile(const app::IProfile& profile);
 
+/// What one profile has reached becomes the other's, unless that one is further itself. What it had
+/// stays beside its file. False if nothing changed.
+bool HandOver(const app::CommitPtr& progress, const app::IProfile& to,
+              app::IProfileStateManager& target);
+
 class ProfileAutoStateTransferor {
  public:
   ProfileAutoStateTransferor(ProfileStateManagerFactory& profileStateManagerFactory,

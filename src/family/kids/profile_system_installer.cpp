@@ -24,7 +24,7 @@ void ProfileSystemInstaller::Install(core::WumbaFamilyManager& to, StorePtr stor
   storage = std::move(store);
   const auto profiles = Services().New<SyncProfileManager>(
       ResolveProfileStateManagerFactory(), ResolveProfileManager(), ResolveProfileService(),
-      ResolveProfileSynchronizerManager());
+      ResolveProfileSynchronizerManager(), manager->Session);
   profiles->Initialize();
   manager->ProfileManager = profiles;
   manager->ProfileSessionManager = ResolveProfileSessionManager();

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "cloudsync/profiles/sync_profile_manager.h"
+#include "family/core/session.h"
 #include "family/kids/profile_auto_state_transferor.h"
 
 namespace family::kids {
@@ -13,9 +14,11 @@ class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
   SyncProfileManager(std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory,
                      std::shared_ptr<app::IProfileManager> manager,
                      std::shared_ptr<app::IProfileService> service,
-                     SynchronizerManagerPtr synchronizerManager)
+                     SynchronizerManagerPtr synchronizerManager,
+                     std::shared_ptr<const core::Session> session)
       : Base(std::move(manager), std::move(service), std::move(synchronizerManager)),
-        profileStateManagerFactory(std::move(profileStateManagerFactory)) {}
+        profileStateManagerFactory(std::move(profileStateManagerFactory)),
+        session(std::move(session)) {}
 
   /// The first one goes on from what was played before.
   ProfileTask SynchronizedCreate(std::string nickname, engine::Token cancellation) override;
@@ -23,7 +26,12 @@ class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
   ProfileTask SynchronizedDelete(app::ProfilePtr profile, engine::Token cancellation) override;
 
  private:
+  /// Not while nobody has registered: the server may have moved the children to their parents'
+  /// account, and its answer was lost.
+  bool IsListWhole() const override { return !session->Data.IsStubUser(); }
+
   const std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory;
+  const std::shared_ptr<const core::Session> session;
 };
 
 }  // namespace family::kids

@@ -17,6 +17,7 @@ using engine::Task;
 struct Account : LoginAccessControllerStub {
   using LoginAccessControllerStub::LoginAccessControllerStub;
   int failures = 0;
+  bool isSilent = false;
   std::vector<bool> forced;
   Task<TokenPtr> Login(engine::Token cancellation) override {
     if (failures && failures--) co_return nullptr;
@@ -24,6 +25,7 @@ struct Account : LoginAccessControllerStub {
   }
   Task<std::string> Logout(engine::Token cancellation, bool force, bool destroy) override {
     forced.push_back(force);
+    if (isSilent) co_await engine::Until([] { return false; }, cancellation);
     if (!force && failures && failures--) throw LoginAccessException("Not all is sent");
     co_return co_await LoginAccessControllerStub::Logout(cancellation, force, destroy);
   }
@@ -158,6 +160,18 @@ TEST_F(LogoutTest, OnlyAnAccountThatTheServerNoLongerKnowsIsLeft) {
   }
   EXPECT_FALSE(parents.account->LoggedIn());
   EXPECT_FALSE(parents.Manager().Spinner->Visible());
+}
+
+TEST_F(LogoutTest, WhoeverWaitsForASilentServerMayStay) {
+  Parents parents("FamilyCharacters");
+  parents.account->Login({}).Get();
+  parents.account->isSilent = true;
+  const auto logout = LogoutWithUserDialog(parents.Manager(), "a@b.example", 1, true);
+  parents.Answer(0);  // log out
+  parents.Seconds(4);
+  parents.Answer(0);  // give up
+  EXPECT_TRUE(logout.WasCancelled());
+  EXPECT_TRUE(parents.account->LoggedIn());
 }
 
 TEST_F(LogoutTest, NobodyWhoChangesTheirMindIsLoggedOut) {

@@ -4,6 +4,9 @@
 #include "engine/cause.h"
 #include "engine/loop.h"
 #include "family/analytics/ab_test_manager.h"
+#include "family/core/family_store.h"
+#include "family/core/wait_for.h"
+#include "family/login/jwt_token_decoder.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/service/wumba_backend_exception.h"
 #include "family/service/wumba_family_service.h"
@@ -27,8 +30,9 @@ Task<void> LoginService::CreateStubUser(Token cancellation, bool bypassLoginChec
       throw InvalidLoginOperationException(
           "Can't create stub user if already Logged In. Please Logout first.");
     NeedInternet("Must have internet to Create Stub User.");
+    const engine::CancellationSource wanted({cancellation});
     if (co_await LogIn({"CreateStubUser", "Create Account", "Create Stub User"},
-                       manager.Service->CreateStubUser(cancellation), cancellation, failures))
+                       manager.Service->CreateStubUser(wanted), wanted, failures))
       co_return;
   }
 }
@@ -44,11 +48,12 @@ Task<void> LoginService::LoginWithSharedLoginUser(User user, Token cancellation,
           "Logout first.");
     NeedInternet("Must have internet to Login With Shared Login User.");
     engine::Log(Format("Attempting login with shared login user: {0}", user.uuid));
-    const auto exchange = manager.Service->SharedLoginTokenExchange(
-        user.oauth.id_token, user.oauth.device_secret, manager.Settings->oauthClientIdMobile,
-        cancellation);
-    if (co_await LogIn({"LoginWithSharedLoginUser", "Log In", "Shared Log In"}, exchange,
-                       cancellation, failures))
+    const engine::CancellationSource wanted({cancellation});
+    const auto exchange =
+        manager.Service->SharedLoginTokenExchange(user.oauth.id_token, user.oauth.device_secret,
+                                                  manager.Settings->oauthClientIdMobile, wanted);
+    if (co_await LogIn({"LoginWithSharedLoginUser", "Log In", "Shared Log In"}, exchange, wanted,
+                       failures))
       co_return;
   }
 }
@@ -66,8 +71,8 @@ Task<void> LoginService::LoginWithBrowserToken(AuthorizationToken token, Token c
   while (true) {
     engine::Log("LoginService.LoginWithBrowserToken");
     NeedInternet("Must have internet to Login With Browser Token.");
-    if (co_await LogIn({"LoginWithBrowserToken", "Log In", "Browser"}, given, cancellation,
-                       Failures::Shown))
+    if (co_await LogIn({"LoginWithBrowserToken", "Log In", "Browser"}, given,
+                       engine::CancellationSource({cancellation}), Failures::Shown))
       co_return;
   }
 }
@@ -100,43 +105,57 @@ struct LoginService::Before {
   const app::ProfilePtr current;
 };
 
-Task<bool> LoginService::LogIn(Way way, Task<AuthorizationToken> obtaining, Token cancellation,
-                               Failures failures) {
-  auto& spinner = *manager.Spinner;
-  if (failures == Failures::Shown) spinner.SetVisible(true, this);
-  const engine::Finally hide([&] { spinner.SetVisible(false, this); });
-  const Before before(manager);
-  const auto obtained = co_await engine::Outcome(obtaining);
-  std::exception_ptr error = obtained.result->error;
-  if (!error) {
-    const auto login =
-        co_await engine::Outcome(ContinueLogin(way, obtained.Get(), std::move(cancellation)));
-    if (login.Succeeded()) co_return true;
-    error = login.result->error;
-    TakeBack(before);
-  }
-  if (error == engine::cancelled) std::rethrow_exception(error);
-  spinner.SetVisible(false, this);
-  co_return !co_await HandleFailedLogin(way, error, failures);
+Task<bool> LoginService::LogIn(Way way, Task<AuthorizationToken> obtaining,
+                               engine::CancellationSource wanted, Failures failures) {
+  const auto login = ContinueLogin(way, obtaining, wanted);
+  const auto end = co_await engine::Outcome(
+      failures == Failures::Shown ? core::WaitFor(manager, login, wanted) : login);
+  if (end.Succeeded()) co_return true;
+  if (end.WasCancelled()) std::rethrow_exception(engine::cancelled);
+  co_return !co_await HandleFailedLogin(way, end.result->error, failures);
 }
 
-Task<void> LoginService::ContinueLogin(Way way, AuthorizationToken token, Token cancellation) {
+Task<void> LoginService::ContinueLogin(Way way, Task<AuthorizationToken> obtaining,
+                                       Token cancellation) {
+  const auto token = std::make_shared<AuthorizationToken>();
+  token->Refresh(co_await obtaining);
   engine::Log("ContinueLogin");
-  auto& controller = *manager.LoginAccessController;
-  const auto taken = std::make_shared<AuthorizationToken>();
-  taken->Refresh(token);
-  controller.SetTokenAndUser(taken);
-  const auto user = co_await GetUserData(way, cancellation);
-  controller.PurgeUserProfiles();
-  controller.SetPreviousUserWasStubUser(user.user.IsStub());
-  auto& session = *manager.Session;
-  session.Data.userData = user;
-  if (!controller.CurrentUserIsStubUser()) co_await SynchronizeProfiles(way, cancellation);
-  session.Save();
+  const auto& controller = *manager.LoginAccessController;
+  std::optional<StubUser> left;
+  if (controller.CurrentUserIsStubUser() && manager.ProfileManager->Count() &&
+      controller.CurrentUserID() != JWTTokenDecoder::ExtractUserIDFromToken(token->access_token)) {
+    co_await SendProgress(manager, cancellation);
+    left.emplace(manager);
+  }
+  const Before before(manager);
+  manager.FamilyStore->Hold();
+  const auto login = co_await engine::Outcome(TakeUp(way, token, left, std::move(cancellation)));
+  if (!login.Succeeded()) TakeBack(before);
+  manager.FamilyStore->Release();
+  login.Get();
   engine::Guarded([&] { ShareLogin(); });
   manager.ABTestingManager->FetchExperiments();  // no login waits for them
   Tell("Authenticate",
        {{"authentication_action", way.action}, {"authentication_source", way.source}});
+}
+
+Task<void> LoginService::TakeUp(Way way, TokenPtr token, std::optional<StubUser> left,
+                                Token cancellation) {
+  auto& controller = *manager.LoginAccessController;
+  controller.SetTokenAndUser(token);
+  const auto user = co_await GetUserData(way, cancellation);
+  if (!left) controller.PurgeUserProfiles();
+  controller.SetPreviousUserWasStubUser(user.user.IsStub());
+  auto& session = *manager.Session;
+  session.Data.userData = user;
+  bool wereMoved = false;
+  if (left) {
+    wereMoved = co_await MigrateStubUser(manager, *left, cancellation);
+    if (!wereMoved) manager.ProfileManager->Clear();
+  }
+  if (!controller.CurrentUserIsStubUser()) co_await SynchronizeProfiles(way, cancellation);
+  if (left) co_await MakeMissingKids(manager, *left, wereMoved, cancellation);
+  session.Save();
 }
 
 /// With the publisher's other apps on this device.

@@ -4,6 +4,7 @@
 
 #include "family/core/wumba_family_manager.h"
 #include "family/login/shared_login_users.h"
+#include "family/login/stub_user_migration.h"
 
 namespace family::login {
 
@@ -42,8 +43,12 @@ class LoginService : public engine::Object {
   void NeedInternet(const char* message) const;
   /// False if it has failed and is to be tried again.
   engine::Task<bool> LogIn(Way way, engine::Task<AuthorizationToken> obtaining,
-                           engine::Token cancellation, Failures failures);
-  engine::Task<void> ContinueLogin(Way way, AuthorizationToken token, engine::Token cancellation);
+                           engine::CancellationSource wanted, Failures failures);
+  engine::Task<void> ContinueLogin(Way way, engine::Task<AuthorizationToken> obtaining,
+                                   engine::Token cancellation);
+  /// With the children of an account that nobody has registered, if that was logged in.
+  engine::Task<void> TakeUp(Way way, TokenPtr token, std::optional<StubUser> left,
+                            engine::Token cancellation);
   void ShareLogin();
   engine::Task<core::UserData> GetUserData(Way way, engine::Token cancellation);
   engine::Task<void> SynchronizeProfiles(Way way, engine::Token cancellation);

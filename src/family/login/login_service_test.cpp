@@ -86,6 +86,28 @@ TEST_F(LoginServiceTest, WhoGivesUpOrIsntAskedGoesOnWithoutAnAccount) {
   EXPECT_FALSE(home.LoggedIn());
 }
 
+TEST_F(LoginServiceTest, WhoeverWaitsForASilentServerSeesItAndMayGiveUp) {
+  for (const int latency : {6, 1000}) {
+    Home home;
+    home.Manager().Session->Delete();
+    home.Manager().LoginAccessController->LoadSession();
+    home.Manager().Service = engine::Object::Make<service::WumbaFamilyServiceStub>(false, latency);
+    home.Seconds(.1);
+    const auto login = home.Logins().CreateStubUser();
+    home.Seconds(1);
+    EXPECT_TRUE(home.Manager().Spinner->Visible());
+    home.Seconds(3);
+    ASSERT_TRUE(home.Question());
+    if (latency == 1000) home.Answer(0);
+    home.Seconds(10);
+    EXPECT_EQ(login.Succeeded(), latency == 6);
+    EXPECT_EQ(login.WasCancelled(), latency == 1000);
+    EXPECT_EQ(home.LoggedIn(), latency == 6);
+    EXPECT_FALSE(home.Question());
+    EXPECT_TRUE(home.Manager().Spinner->Sources().empty());
+  }
+}
+
 TEST_F(LoginServiceTest, PeopleAreToldInTheirLanguageWhatToDo) {
   Home home;
   const engine::Finally back([] { engine::GetTexts().Select("en"); });

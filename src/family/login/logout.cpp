@@ -1,9 +1,9 @@
 #include "family/login/logout.h"
 
-#include "app/views/spinner.h"
 #include "cloudsync/network_error.h"
 #include "engine/cause.h"
 #include "engine/loop.h"
+#include "family/core/wait_for.h"
 #include "family/login/login_access_controller_proxy.h"
 
 namespace family::login {
@@ -44,8 +44,9 @@ Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::stri
 
 Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation,
                                     bool forceLogout) {
-  const auto waiting = app::ShowWaiting(*manager.Spinner, manager.LoginAccessController.get());
-  co_return co_await manager.LoginAccessController->Logout(cancellation, forceLogout, true);
+  const engine::CancellationSource wanted({cancellation});
+  co_return co_await core::WaitFor(
+      manager, manager.LoginAccessController->Logout(wanted, forceLogout, true), wanted);
 }
 
 Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, int allowedRetries,

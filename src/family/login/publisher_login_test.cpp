@@ -1,73 +1,18 @@
 // A family's login from its first day on, with everything that is real in the program, and a
 // server.
-#include <gmock/gmock.h>
-
-#include "app/profiles/profile_file.h"
-#include "backend/oauth/pkce.h"
-#include "engine/web_server_test.h"
-#include "family/core/internet_gate.h"
 #include "family/frame/missing_device_secret_patch.h"
-#include "family/login/household_test.h"
-#include "family/login/login_access_controller_proxy.h"
-#include "family/login/login_service.h"
+#include "family/login/publisher_test.h"
 #include "family/service/wumba_family_service.h"
 
 namespace family::login {
 namespace {
-using engine::WebServer;
 using testing::HasSubstr;
-
-constexpr char secret[] = "s3cret";
-
-std::string Token(const std::string& user, const std::string& more = "") {
-  const auto payload = backend::oauth::Base64Url::Encode("{\"sub\":\"" + user + "\"}");
-  return R"({"access_token":"e30.)" + payload + ".s3cret\"" + more + "}";
-}
-
-class PublisherLoginVisitTest : public NewDeviceTest {
- protected:
-  PublisherLoginVisitTest() {
-    engine::OnLog().Add(ear.get(), [this](auto& entry) { said += entry.text + "\n"; });
-  }
-  ~PublisherLoginVisitTest() override {
-    engine::CloseConnections();
-    EXPECT_THAT(said, Not(HasSubstr(secret)));
-  }
-  /// One run of the program, whose servers are that one.
-  struct Run : engine::Rehearsal {
-    explicit Run(const WebServer& server)
-        : Rehearsal("FamilyCharacters", {.bindings = [&](auto&) { Install(server); }}) {
-      engine::Soon([this] { return Manager().Initialized(); });
-      Manager().InternetReachabilityProvider =
-          std::make_shared<core::InternetReachabilityProvider>([] { return true; });
-    }
-    static void Install(const WebServer& server) {
-      const auto& program = engine::Scene::Application()->container;
-      auto& settings = program.Need<core::WumbaFamilyProductSettings>().backendSettings;
-      settings.SetEnvironment(core::BackendEnvironment::qa);
-      settings.userDataEndPoint = server.Url("/users");
-      settings.familyServiceRoute = server.Url("/families");
-      settings.oauthSettings->tokenEndpoint = server.Url("/token");
-      settings.oauthSettings->revokeTokenEndpoint = server.Url("/revoke");
-      frame::InstallFamily();
-    }
-    core::WumbaFamilyManager& Manager() const { return core::WumbaFamilyManager::Need(); }
-    ILoginAccess& Access() const { return *Manager().LoginAccessController; }
-  };
-  template <class T>
-  static T Await(const engine::Task<T>& task) {
-    EXPECT_TRUE(engine::Soon([&] { return task.Ended(); }));
-    return task.Get();
-  }
-
-  const std::shared_ptr<engine::Living> ear = std::make_shared<engine::Living>();
-  std::string said;
-};
 
 /// Makes an account for somebody who hasn't registered.
 std::deque<WebServer::Answer> WithAccount(std::deque<WebServer::Answer> more = {},
-                                          const std::string& id = "7") {
-  const std::string user = R"({"user":{"uuid":")" + id + R"(","username":"stub_user_7"}})";
+                                          const std::string& id = "7",
+                                          const std::string& name = "stub_user_7") {
+  const std::string user = R"({"user":{"uuid":")" + id + R"(","username":")" + name + "\"}}";
   for (const auto& body : {user, Token(id, R"(,"refresh_token":"s3cret1")"),
                            std::string(R"({"access_token":"s3cret"})")})
     more.push_front(WebServer::Reply("200 OK", body));
@@ -76,9 +21,10 @@ std::deque<WebServer::Answer> WithAccount(std::deque<WebServer::Answer> more = {
 
 TEST_F(PublisherLoginVisitTest, AnAccountIsTakenUpWholeOrNotAtAll) {
   const auto ann = WebServer::Reply("200 OK", R"({"user":{"uuid":"8","username":"ann"}})");
-  const WebServer server(
-      WithAccount({ann, WebServer::Reply("500 No"), ann,
-                   WebServer::Reply("200 OK", R"({"profiles":[{"id":"2","nickname":"Mia"}]})")}));
+  const WebServer server(WithAccount(
+      {WebServer::Reply("200 OK", R"({"profiles":[]})"), ann, WebServer::Reply("500 No"), ann,
+       WebServer::Reply("200 OK", R"({"profiles":[{"id":"2","nickname":"Mia"}]})")},
+      "7", "ben"));
   const auto logIn = [] {
     return core::WumbaFamilyManager::Need().LoginService->LoginWithBrowserToken(
         engine::FromJson<AuthorizationToken>(Token("8")));
@@ -88,7 +34,7 @@ TEST_F(PublisherLoginVisitTest, AnAccountIsTakenUpWholeOrNotAtAll) {
     Await(run.Manager().LoginService->CreateStubUser());
     run.Manager().ProfileManager->AddAndSelect(std::make_shared<app::Profile>("1", "Ben"));
     const auto login = logIn();
-    ASSERT_TRUE(engine::Soon([] { return !app::look::Modal::AllOn().empty(); }));
+    ASSERT_TRUE(engine::Soon([] { return !app::look::Modal::AllOn().empty(); }, .001));
     app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
     EXPECT_THROW(Await(login), engine::WebRequestException);
   }
@@ -233,8 +179,8 @@ TEST_F(PublisherLoginVisitTest, NoServerKeepsAChildFromPlayingOn) {
     return std::optional(WebServer::Reply("400 No", R"({"error":"invalid_grant"})"));
   });
   const Launch run(refuses, true);
-  EXPECT_FALSE(run.Access().LoggedIn());
-  EXPECT_TRUE(exists(app::ProfileFile("1"))) << "the child may come back";
+  EXPECT_EQ(engine::Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), "1");
+  EXPECT_TRUE(run.Access().CurrentUserIsStubUser()) << "nothing else leads to the child";
 }
 
 }  // namespace

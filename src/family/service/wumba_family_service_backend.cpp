@@ -105,6 +105,14 @@ LoginException Final(const std::string& message, std::exception_ptr inner) {
 
 }  // namespace
 
+/// Those of other accounts stay: all apps on this device need them.
+void WumbaFamilyServiceBackend::ForgetSharedLogin(const std::string& idToken) {
+  const auto known = access->GetUsersFromSharedKeystore(true, false, "");
+  for (auto* users : {&known.users, &known.stubUsers})
+    for (auto& user : *users)
+      if (user.oauth.id_token == idToken) access->RemoveUserFromSharedKeystore(user.uuid);
+}
+
 Task<AuthorizationToken> WumbaFamilyServiceBackend::SharedLoginTokenExchange(
     std::string idToken, std::string deviceSecret, std::string oauthClientId, Token cancellation) {
   WebRequest request{.method = "POST",
@@ -140,7 +148,7 @@ Task<AuthorizationToken> WumbaFamilyServiceBackend::SharedLoginTokenExchange(
       }
       if (said.errorCode == 91 || said.errorCode == 214) {
         engine::LogWarning("invalid grant means credentials are invalid or expired");
-        access->ClearSharedKeystore();
+        ForgetSharedLogin(idToken);
         throw Final(
             "Saved session data is corrupt or invalid, invalid data has been cleared. Please "
             "restart app and log in again",

@@ -51,6 +51,7 @@ class WumbaFamilyServiceBackend : public engine::Object, public IWumbaFamilyServ
   /// As whoever is logged in. An InvalidOperationException tells that nobody is.
   engine::Task<engine::WebRequest> Request(std::string method, std::string url,
                                            engine::Token cancellation) const;
+  void ForgetSharedLogin(const std::string& idToken);
 
   const core::BackendSettings settings;
   const Access access;

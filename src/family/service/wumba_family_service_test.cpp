@@ -19,13 +19,18 @@ using testing::Not;
 /// Announces whoever logs in, as with a server.
 struct Access : login::LoginAccessControllerStub {
   Access() : LoginAccessControllerStub(nullptr, nullptr) {}
-  void ClearSharedKeystore() override { cleared++; }
+  login::SharedLoginUsersList GetUsersFromSharedKeystore(bool, bool, std::string) override {
+    return {.users = {{.uuid = "8", .oauth = {.id_token = "other"}}},
+            .stubUsers = {{.uuid = "7", .oauth = {.id_token = "s3cret-id"}}}};
+  }
+  void RemoveUserFromSharedKeystore(std::string uuid) override { forgotten += uuid; }
+  void ClearSharedKeystore() override { forgotten += "all"; }
   void LogIn() {
     currentToken = std::make_shared<AuthorizationToken>();
     currentToken->access_token = "s3cret";
     onAuthenticatorSet(std::make_shared<login::WumbaAuthenticator>(*this));
   }
-  int cleared = 0;
+  std::string forgotten;
 };
 
 class FamilyServiceTest : public engine::FilesTest {
@@ -120,23 +125,22 @@ TEST_F(FamilyServiceTest, ExchangesSharedLoginsAndForgetsOnlyThoseThatTheServerR
   const struct {
     std::deque<WebServer::Answer> script;
     std::string end;
-    int cleared;
+    std::string forgotten = {};
     std::string device = "s3cret-device";
   } cases[] = {
       {{WebServer::Reply("503 Later"), WebServer::Reply("200 OK", R"({"access_token":"new"})")},
-       "new",
-       0},
-      {{no(R"({"errorCode":91,"error":"invalid_grant"})")}, "Saved session data", 1},
-      {{no(R"({"errorCode":91,"error":"client"})")}, "SharedLoginTokenExchange failed with", 0},
-      {{no(R"({"errorCode":214})")}, "Saved session data", 1},
-      {{no(R"({"errorCode":214})")}, "Saved session data is corrupted.", 0, " "},
+       "new"},
+      {{no(R"({"errorCode":91,"error":"invalid_grant"})")}, "Saved session data", "7"},
+      {{no(R"({"errorCode":91,"error":"client"})")}, "SharedLoginTokenExchange failed with"},
+      {{no(R"({"errorCode":214})")}, "Saved session data", "7"},
+      {{no(R"({"errorCode":214})")}, "Saved session data is corrupted.", "", " "},
       {{no(R"({"code":7,"fields":null,"errorCode":91,"error":"invalid_grant","errorId":null})")},
        "Saved session data",
-       1},
-      {{no("later"), no("{}"), no("")}, "SharedLoginTokenExchange failed", 0},
+       "7"},
+      {{no("later"), no("{}"), no("")}, "SharedLoginTokenExchange failed"},
   };
   for (auto& each : cases) {
-    access->cleared = 0;
+    access->forgotten.clear();
     const WebServer server(each.script);
     std::string end;
     try {
@@ -147,7 +151,7 @@ TEST_F(FamilyServiceTest, ExchangesSharedLoginsAndForgetsOnlyThoseThatTheServerR
       end = error.what();
     }
     EXPECT_THAT(end, testing::StartsWith(each.end));
-    EXPECT_EQ(access->cleared, each.cleared) << each.end;
+    EXPECT_EQ(access->forgotten, each.forgotten) << each.end;
     EXPECT_EQ(server.Requests().size(), each.script.size()) << each.end;
     EXPECT_THAT(server.Requests().at(0), HasSubstr("&audience=https%3A%2F%2Fapi.example"));
   }

@@ -1,0 +1,141 @@
+#include "family/login/stub_user_migration.h"
+
+#include "app/profiles/profile_file.h"
+#include "backend/publisher_oauth/oauth_exception.h"
+#include "engine/cause.h"
+#include "engine/preferences.h"
+#include "family/kids/profile_auto_state_transferor.h"
+#include "family/kids/wumba_profile_metadata.h"
+#include "family/login/login_access_controller_proxy.h"
+#include "family/service/requests.h"
+#include "family/service/wumba_family_service.h"
+
+namespace family::login {
+using app::ProfilePtr;
+using core::WumbaFamilyManager;
+using engine::Outcome;
+using engine::Task;
+using engine::Token;
+
+namespace {
+
+/// Whether it may work another time, for nobody has said no.
+bool IsUnanswered(const std::exception_ptr& error) {
+  if (error == engine::cancelled) return true;
+  using backend::publisher_oauth::OAuthException;
+  if (const auto* login = engine::FindCause<OAuthException>(error)) return !login->wasRefused;
+  const auto* request = engine::FindCause<engine::WebRequestException>(error);
+  const int status = request ? int(request->reply.status) : 400;
+  return status < 400 || status == 408 || status == 429 || status >= 500;
+}
+
+/// Fails as the task did, but where the server said no.
+template <class T>
+void NeedAnswer(const Task<T>& task) {
+  if (!task.Succeeded() && IsUnanswered(task.result->error)) task.Get();
+}
+
+/// Whom an account had before children of another one were made anew in it. Who tries it again
+/// after a failure knows by it who was made already.
+struct Others {
+  std::string from, to;
+  std::vector<std::string> ids;
+
+  template <class V>
+  void Describe(V&& field) {
+    field("from", from);
+    field("to", to);
+    field("ids", ids);
+  }
+};
+
+std::vector<std::string> NoteOthers(Others now) {
+  constexpr char key[] = "WumbaFamilyMigration";
+  if (const auto stored = engine::preferences.Get(key)) try {
+      const auto known = engine::FromJson<Others>(*stored);
+      if (known.from == now.from && known.to == now.to) return known.ids;
+    } catch (const engine::ArgumentException&) {  // it is written anew
+    }
+  engine::preferences.Set(key, engine::ToJson(now));
+  engine::preferences.Save();
+  return now.ids;
+}
+
+std::vector<std::string> IdsOf(const std::vector<ProfilePtr>& profiles) {
+  std::vector<std::string> ids;
+  for (auto& profile : profiles) ids.push_back(profile->Id());
+  return ids;
+}
+
+/// The new account knows it by another id, or has only heard its name.
+Task<void> Equip(WumbaFamilyManager& manager, ProfilePtr kid, ProfilePtr from, Token cancellation) {
+  if (*kid != *from) {
+    auto& states = *manager.ProfileStateManagerFactory;
+    const auto earlier = states.Create(from), own = states.Create(kid);
+    const engine::Finally disposed([&] {
+      for (auto& each : {earlier, own}) each->Dispose();
+    });
+    kids::HandOver(earlier->GetState(), *kid, *own);
+  }
+  if (kids::GetEmoteId(*kid).empty()) kids::SetAvatar(*kid, kids::GetEmoteId(*from));
+  if (kids::GetBirthday(*kid).empty()) kids::SetBirthday(*kid, kids::GetBirthday(*from));
+  manager.ProfileManager->Update(*kid);
+  NeedAnswer(co_await Outcome(manager.ProfileManager->Synchronize(kid, cancellation)));
+}
+
+}  // namespace
+
+StubUser::StubUser(const WumbaFamilyManager& manager)
+    : id(manager.Session->Data.userId().value_or("")),
+      accessToken(
+          manager.Session->AuthorizationToken().value_or(AuthorizationToken()).access_token),
+      kids(manager.ProfileManager->Profiles()),
+      current(manager.ProfileManager->Current()) {
+  std::ranges::stable_sort(kids, std::greater(), [](auto& kid) { return app::LastPlayed(*kid); });
+}
+
+Task<void> SendProgress(WumbaFamilyManager& manager, Token cancellation) {
+  const auto renewal = service::RenewExpiredSession(manager.LoginAccessController, cancellation);
+  NeedAnswer(co_await Outcome(renewal));
+  std::vector<Task<ProfilePtr>> requests;
+  for (auto& kid : manager.ProfileManager->Profiles())
+    requests.push_back(manager.ProfileManager->Synchronize(kid, cancellation));
+  for (auto& request : co_await engine::OutcomesOf(requests)) NeedAnswer(request);
+}
+
+Task<bool> MigrateStubUser(WumbaFamilyManager& manager, StubUser from, Token cancellation) {
+  const auto answer = co_await Outcome(manager.Service->MigrateStubUser(
+      from.id, from.accessToken, *manager.Session->Data.userId(), cancellation));
+  NeedAnswer(answer);
+  co_return answer.Succeeded();
+}
+
+Task<void> MakeMissingKids(WumbaFamilyManager& manager, StubUser from, bool wereMoved,
+                           Token cancellation) {
+  auto& profiles = *manager.ProfileManager;
+  std::vector<ProfilePtr> made;
+  if (!std::ranges::all_of(from.kids, [&](auto& kid) { return profiles.Contains(*kid); })) {
+    made = profiles.Profiles();
+    const auto others = NoteOthers({from.id, *manager.Session->Data.userId(),
+                                    wereMoved ? std::vector<std::string>() : IdsOf(made)});
+    std::erase_if(made, [&](auto& kid) {
+      return std::ranges::count(others, kid->Id()) ||
+             std::ranges::count(IdsOf(from.kids), kid->Id());
+    });
+  }
+  for (auto& kid : from.kids) {
+    ProfilePtr same = profiles.Get(kid->Id());
+    const auto earlier = std::ranges::find(made, kid->Nickname(), &app::IProfile::Nickname);
+    if (!same && earlier != made.end()) {
+      same = *earlier;
+      made.erase(earlier);
+    }
+    if (!same && profiles.Count() < profiles.Capacity())
+      same = co_await profiles.SynchronizedCreate(kid->Nickname(), cancellation);
+    if (!same || same == kid) continue;
+    co_await Equip(manager, same, kid, cancellation);
+    if (kid == from.current) profiles.SetCurrent(*same);
+  }
+}
+
+}  // namespace family::login

@@ -1,0 +1,30 @@
+// Children who play in an account that nobody has registered come along when their parents log in.
+#pragma once
+
+#include "family/core/wumba_family_manager.h"
+
+namespace family::login {
+
+/// Such an account, and who plays in it.
+struct StubUser {
+  /// Of whoever is logged in.
+  explicit StubUser(const core::WumbaFamilyManager& manager);
+
+  std::string id, accessToken;
+  std::vector<app::ProfilePtr> kids;  // who played last comes first
+  app::ProfilePtr current;
+};
+
+/// Before another login takes its place: all that the children have reached comes to the server.
+engine::Task<void> SendProgress(core::WumbaFamilyManager& manager, engine::Token cancellation);
+
+/// The server moves its children to the account that is logged in now. False if it refuses.
+engine::Task<bool> MigrateStubUser(core::WumbaFamilyManager& manager, StubUser from,
+                                   engine::Token cancellation);
+
+/// Once the list of the new account is here: whoever isn't on it is made anew, with its progress,
+/// while there is room.
+engine::Task<void> MakeMissingKids(core::WumbaFamilyManager& manager, StubUser from, bool wereMoved,
+                                   engine::Token cancellation);
+
+}  // namespace family::login

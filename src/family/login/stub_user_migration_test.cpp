@@ -1,0 +1,254 @@
+#include "family/login/stub_user_migration.h"
+
+#include "app/profiles/profile_file.h"
+#include "cloudsync/profiles/cloud_resource_path.h"
+#include "core/progression/progression_multiplication_table.h"
+#include "family/core/test_settings.h"
+#include "family/kids/wumba_profile_metadata.h"
+#include "family/login/publisher_test.h"
+
+namespace family::login {
+namespace {
+using app::ProfilePtr;
+using core::WumbaFamilyManager;
+
+/// Knows the children of an account without a name, 7, and of Ann's, 8. Keeps their progress.
+struct Publisher {
+  enum class Migration { Works, IsRefused };
+  using Kids = std::map<std::string, std::string>;  // names by id
+
+  Migration migration = Migration::Works;
+  std::map<std::string, Kids> accounts{{"7", {{"1", "Ben"}, {"2", "Eva"}}}, {"8", {{"3", "Mia"}}}};
+  bool isForgotten = false;  // whoever renews a login is refused
+  int answers = 1000;        // all later ones get lost
+  int lastId = 100;
+  std::map<std::string, std::string> files;  // by path: what was told of each, and its text
+  std::string movedWith;                     // what was there of Ben then
+
+  std::optional<WebServer::Answer> Choose(const std::string& request) {
+    const auto reply = Answer(request);
+    return answers-- > 0 ? std::optional(reply) : std::nullopt;
+  }
+
+ private:
+  WebServer::Answer Answer(const std::string& request) {
+    const std::string line = request.substr(0, request.find(" HTTP"));
+    const auto is = [&](const char* start) { return line.starts_with(start); };
+    const auto ok = [](const std::string& body) { return WebServer::Reply("200 OK", body); };
+    const auto kid = [](auto& each) {
+      return R"({"id":")" + each.first + R"(","nickname":")" + each.second + "\"}";
+    };
+    if (is("POST /token") && isForgotten)
+      return WebServer::Reply("400 No", R"({"error":"invalid_grant"})");
+    if (is("POST /token")) return ok(Token("7", R"(,"refresh_token":"s3cret1","expires_in":3600)"));
+    if (is("POST /users/stub?")) return ok(R"({"access_token":"s3cret"})");
+    if (is("GET /users/7/")) return ok(R"({"user":{"uuid":"7","username":"stub_user_7"}})");
+    if (is("GET /users/8/")) return ok(R"({"user":{"uuid":"8","username":"ann"}})");
+    if (line == "POST /users/stub/7/migrate?destUserId=8") {
+      const bool isAsked = request.find("Authorization: Bearer " + OwnToken()) != request.npos;
+      if (migration == Migration::IsRefused || accounts["7"].empty() || !isAsked)
+        return WebServer::Reply("409 No");
+      for (auto& [path, file] : files)
+        if (path.starts_with("1/") && path.ends_with("/state")) movedWith = file;
+      accounts["8"].merge(accounts["7"]);
+      return ok("");
+    }
+    if (const size_t at = line.find("/v2/storage/"); at != line.npos) {
+      const size_t host = request.find("Host: ") + 6;
+      return ok(R"({"token":"http://)" + request.substr(host, request.find('\r', host) - host) +
+                "/files/" + line.substr(at + 12) + "\"}");
+    }
+    if (const size_t at = line.find(" /files/"); at != line.npos)
+      return AnswerForFile(line.substr(0, at), line.substr(at + 8), request);
+    Kids& kids = accounts[line.substr(line.find("families/") + 9, 1)];
+    if (is("POST /families/")) {
+      const std::string before = "\"nickname\":\"", body = request.substr(request.find(before));
+      const std::string name =
+          body.substr(before.size(), body.find('"', before.size()) - before.size());
+      return ok(kid(*kids.emplace(std::to_string(lastId++), name).first));
+    }
+    for (auto& each : kids)
+      if (line.ends_with("/family/" + each.first)) return ok(kid(each));
+    if (!line.ends_with("/family")) return WebServer::Reply("404 No");
+    std::string list;
+    for (auto& each : kids) list += (list.empty() ? "" : ",") + kid(each);
+    return ok(R"({"profiles":[)" + list + "]}");
+  }
+  WebServer::Answer AnswerForFile(const std::string& method, const std::string& path,
+                                  const std::string& request) {
+    const bool isThere = files.contains(path);
+    std::string& file = files[path];
+    if (method == "PUT") {
+      file = "\r\netag: " + std::to_string(lastId++) +
+             "\r\nlast-modified: Thu, 24 Dec 2026 10:00:00 GMT";
+      std::istringstream lines(request.substr(0, request.find("\r\n\r\n") + 2));
+      for (std::string each; std::getline(lines, each);)
+        if (each.starts_with("x-ms-meta-") || each.starts_with("content-md5"))
+          file += "\r\n" + each.substr(0, each.size() - 1);
+      file += "\n\n" + request.substr(request.find("\r\n\r\n") + 4);
+    } else if (!isThere) {
+      files.erase(path);
+      return WebServer::Reply("404 No");
+    }
+    const size_t end = file.find("\n\n");
+    return WebServer::Reply("200 OK" + file.substr(0, end),
+                            method == "GET" ? file.substr(end + 2) : "");
+  }
+  static std::string OwnToken() {
+    return engine::FromJson<AuthorizationToken>(Token("7")).access_token;
+  }
+};
+
+/// Ben and Eva play without an account. He did last, and has five brains.
+class StubUserMigrationTest : public PublisherLoginVisitTest {
+ protected:
+  struct Home : Run {
+    using Run::Run;
+    cloudsync::profiles::ISyncProfileManager& Profiles() const { return *Manager().ProfileManager; }
+    std::set<std::string> Kids() const {
+      std::set<std::string> names;
+      for (auto& kid : Profiles().Profiles()) names.insert(kid->Nickname());
+      return names;
+    }
+    ProfilePtr Kid(const std::string& name) const {
+      return *std::ranges::find(Profiles().Profiles(), name, &app::IProfile::Nickname);
+    }
+    int Brains(const std::string& name) const {
+      const auto state = Manager().ProfileStateManagerFactory->Create(Kid(name));
+      const engine::Finally disposed([&] { state->Dispose(); });
+      const std::string told = state->GetState()->Metadata().find("progression")->second.value(),
+                        before = "\"brainCount\":";
+      return std::stoi(told.substr(told.find(before) + before.size()));
+    }
+    engine::Task<void> LogIn() const {
+      return Manager().LoginService->LoginWithBrowserToken(
+          engine::FromJson<AuthorizationToken>(Token("8", R"(,"expires_in":3600)")));
+    }
+  };
+
+  StubUserMigrationTest() {
+    engine::SetPersistentDataPath(Device());
+    Publisher publisher{.accounts = {}, .lastId = 1};
+    const WebServer server([&](auto& request) { return publisher.Choose(request); });
+    Home home(server);
+    Await(home.Manager().LoginService->CreateStubUser());
+    for (const char* name : {"Ben", "Eva"}) {
+      const auto kid = Await(home.Profiles().SynchronizedCreate(name));
+      kids::SetAvatar(*kid, name);
+      home.Profiles().Update(*kid);
+    }
+    auto& sessions = *home.Manager().ProfileSessionManager;
+    for (const char* name : {"Eva", "Ben"}) {
+      const auto kid = home.Kid(name);
+      home.Profiles().SetCurrent(*kid);
+      Await(sessions.Start(kid));
+      engine::Scene::Find("ScHub")
+          ->container.Need<::core::IProgressionMultiplicationTable>()
+          .SetBrainCount(name[0] == 'B' ? 5 : 3);
+      Await(sessions.Quit(kid));
+    }
+  }
+
+  std::filesystem::path Device() const { return folder / std::to_string(devices); }
+  /// The next run of the program finds what is on that disk.
+  void BeginFrom(const std::filesystem::path& disk) {
+    devices++;
+    copy(disk, Device(), std::filesystem::copy_options::recursive);
+    engine::SetPersistentDataPath(Device());
+  }
+
+ private:
+  int devices = 0;
+};
+
+TEST_F(StubUserMigrationTest, AllComeAlongWheneverTheNetworkGoesOrTheProgramDies) {
+  const auto faults = std::exchange(engine::Rehearsal::onFault, [](auto) {});  // breaks off flows
+  const engine::Finally expected([&] { engine::Rehearsal::onFault = faults; });
+  const std::set<std::string> guests{"Ben", "Eva"}, all{"Ben", "Eva", "Mia"};
+  const auto home = Device();
+  for (const auto migration : {Publisher::Migration::Works, Publisher::Migration::IsRefused})
+    for (const bool isKilled : {false, true})
+      for (int step = 0, isIn = false; !isIn; step++) {
+        SCOPED_TRACE(testing::Message() << int(migration) << isKilled << " at request " << step);
+        BeginFrom(home);
+        Publisher publisher{.migration = migration, .answers = step};
+        const WebServer server([&](auto& request) { return publisher.Choose(request); });
+        {
+          Home first(server);
+          const auto login = first.LogIn();
+          const auto isOver = [&] {
+            return login.Ended() || (isKilled ? int(server.Requests().size()) > step
+                                              : !app::look::Modal::AllOn().empty());
+          };
+          ASSERT_TRUE(engine::Soon(isOver, .001));
+          isIn = login.Succeeded();
+          if (!isIn && !isKilled) {
+            app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
+            EXPECT_THROW(Await(login), engine::WebRequestException);
+            EXPECT_EQ(first.Kids(), guests);
+          }
+        }
+        BeginFrom(Device());
+        publisher.answers = 1000;
+        Home second(server);
+        EXPECT_EQ(second.Access().CurrentUserID(), isIn ? "8" : "7");
+        EXPECT_EQ(second.Kids(), isIn ? all : guests);
+        EXPECT_EQ(second.Brains("Ben"), 5);
+        Await(second.Profiles().Synchronize());
+        EXPECT_EQ(second.Kids(), isIn ? all : guests) << "whatever the server has done meanwhile";
+        if (!isIn) Await(second.LogIn());
+        EXPECT_EQ(second.Kids(), all);
+        EXPECT_EQ(publisher.accounts["8"].size(), 3);
+        EXPECT_EQ(second.Profiles().Current()->Nickname(), "Ben");
+        EXPECT_EQ(second.Brains("Ben"), 5);
+        EXPECT_EQ(second.Brains("Eva"), 3);
+        EXPECT_EQ(kids::GetEmoteId(*second.Kid("Ben")), "Ben");
+      }
+}
+
+TEST_F(StubUserMigrationTest, TheServerHasAllProgressBeforeItMovesAnybody) {
+  core::testSettings = {.TestEnvironment = true,
+                        .backendEnvironment = core::BackendEnvironment::qa};
+  const engine::Finally reset([] { core::testSettings.Reset(); });
+  const auto device = Device();
+  for (const auto migration : {Publisher::Migration::Works, Publisher::Migration::IsRefused}) {
+    BeginFrom(device);
+    Publisher publisher{.migration = migration};
+    const WebServer server([&](auto& request) { return publisher.Choose(request); });
+    Home home(server);
+    Await(home.LogIn());
+    EXPECT_EQ(home.Kids(), (std::set<std::string>{"Ben", "Eva", "Mia"}));
+    const auto state = cloudsync::profiles::GetCloudResourcePath(*home.Kid("Ben"), "state");
+    EXPECT_THAT(publisher.files[state], testing::HasSubstr("\"brainCount\":5"));
+    if (migration == Publisher::Migration::Works)
+      EXPECT_EQ(publisher.movedWith, publisher.files[state]);
+  }
+}
+
+TEST_F(StubUserMigrationTest, AnAccountThatTheServerHasForgottenBringsItsChildren) {
+  Publisher publisher{.isForgotten = true};
+  publisher.accounts.erase("7");
+  const WebServer server([&](auto& request) { return publisher.Choose(request); });
+  Home home(server);
+  home.Access().CurrentToken()->issued_at = 1;
+  Await(home.LogIn());
+  EXPECT_EQ(home.Brains("Ben"), 5);
+}
+
+TEST_F(StubUserMigrationTest, WhereThereIsLittleRoomThoseWhoPlayedLastComeFirst) {
+  const auto device = Device();
+  for (const auto migration : {Publisher::Migration::Works, Publisher::Migration::IsRefused}) {
+    BeginFrom(device);
+    last_write_time(app::ProfileFile("2"), std::filesystem::file_time_type::min());
+    Publisher publisher{.migration = migration};
+    for (int i = 0; i < 8; i++) publisher.accounts["8"][std::to_string(10 + i)] = std::to_string(i);
+    const WebServer server([&](auto& request) { return publisher.Choose(request); });
+    Home home(server);
+    Await(home.LogIn());
+    EXPECT_EQ(home.Profiles().Count(), 10);
+    EXPECT_TRUE(home.Kids().contains("Ben"));
+  }
+}
+
+}  // namespace
+}  // namespace family::login
