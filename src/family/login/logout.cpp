@@ -1,5 +1,6 @@
 #include "family/login/logout.h"
 
+#include "app/logout_dialogue.h"
 #include "cloudsync/network_error.h"
 #include "engine/cause.h"
 #include "engine/loop.h"
@@ -20,11 +21,6 @@ Task<bool> Ask(WumbaFamilyManager& manager, core::DialogParameters question, Tok
   co_return answer.Get();
 }
 
-[[noreturn]] void GiveUp(int step) {
-  engine::Log("The user cancelled the logout process " + std::to_string(step));
-  std::rethrow_exception(engine::cancelled);
-}
-
 /// Whether people want to try it again.
 Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::string title,
                                           std::exception_ptr error, bool allowTryAgain,
@@ -40,6 +36,43 @@ Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::stri
   return Ask(manager, question, cancellation);
 }
 
+class Logout : public app::LogoutDialogue {
+ public:
+  Logout(WumbaFamilyManager& manager, std::string email, Token cancellation)
+      : manager(manager), email(std::move(email)), cancellation(std::move(cancellation)) {}
+
+ private:
+  Task<bool> AskWhetherToLeave() override {
+    return Ask(manager,
+               {.title = title,
+                .message = TextOf("WumbaFamily", "logout_dialog_message", {email}),
+                .ok = title,
+                .cancel = TextOf("WumbaFamily", "cancel")},
+               cancellation);
+  }
+  Task<bool> AskWhetherToLeaveAnyway() override {
+    return Ask(manager,
+               {.title = TextOf("WumbaFamily", "force_logout_title"),
+                .message = TextOf("WumbaFamily", "force_logout_warning"),
+                .ok = TextOf("WumbaFamily", "logout_anyways"),
+                .cancel = TextOf("WumbaFamily", "cancel"),
+                .isDestructive = true},
+               cancellation);
+  }
+  Task<bool> TellOfFailure(std::exception_ptr error, bool allowTryAgain) override {
+    return DisplayLoginAccessErrorMessage(manager, title, error, allowTryAgain, cancellation);
+  }
+  Task<void> LogOut() override { co_await LogoutWithSpinner(manager, cancellation, false); }
+  Task<void> LogOutAnyway() override { co_await LogoutWithSpinner(manager, {}, true); }
+  bool MayBeMended(const std::exception_ptr& error) const override {
+    return !engine::FindCause<LoginException>(error);
+  }
+
+  WumbaFamilyManager& manager;
+  const std::string email, title = TextOf("WumbaFamily", "logout");
+  const Token cancellation;
+};
+
 }  // namespace
 
 Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation,
@@ -51,40 +84,9 @@ Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellat
 
 Task<void> LogoutWithUserDialog(WumbaFamilyManager& manager, std::string email, int allowedRetries,
                                 bool allowForceQuit, Token cancellation) {
-  const std::string logOut = TextOf("WumbaFamily", "logout"),
-                    cancel = TextOf("WumbaFamily", "cancel");
-  if (!co_await Ask(manager,
-                    {.title = logOut,
-                     .message = TextOf("WumbaFamily", "logout_dialog_message", {email}),
-                     .ok = logOut,
-                     .cancel = cancel},
-                    cancellation))
-    GiveUp(1);
-  for (int retries = allowedRetries;; retries--) {
-    const auto end = co_await engine::Outcome(LogoutWithSpinner(manager, cancellation, false));
-    if (end.Succeeded()) co_return;
-    const auto& error = end.result->error;
-    const bool isPointless = end.WasCancelled() || engine::FindCause<LoginException>(error);
-    if (isPointless) std::rethrow_exception(error);
-    if (retries <= 0) {
-      if (!allowForceQuit || allowedRetries == 0)
-        co_await DisplayLoginAccessErrorMessage(manager, logOut, error, false, cancellation);
-      break;
-    }
-    if (!co_await DisplayLoginAccessErrorMessage(manager, logOut, error, true, cancellation))
-      GiveUp(2);
-  }
-  if (!allowForceQuit) co_return;
-  co_await engine::Delay(.2, cancellation);
-  if (!co_await Ask(manager,
-                    {.title = TextOf("WumbaFamily", "force_logout_title"),
-                     .message = TextOf("WumbaFamily", "force_logout_warning"),
-                     .ok = TextOf("WumbaFamily", "logout_anyways"),
-                     .cancel = cancel,
-                     .isDestructive = true},
-                    cancellation))
-    GiveUp(3);
-  co_await LogoutWithSpinner(manager, {}, true);
+  const auto logout = engine::Object::Make<Logout>(manager, std::move(email), cancellation);
+  const auto end = co_await logout->Run(allowedRetries, allowForceQuit, cancellation);
+  if (end == Logout::End::ChangedTheirMinds) std::rethrow_exception(engine::cancelled);
 }
 
 }  // namespace family::login
