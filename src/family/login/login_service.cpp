@@ -242,7 +242,7 @@ Task<bool> LoginService::HandleFailedLogin(Way way, std::exception_ptr error, Fa
   engine::LogWarning(Format("LoginService.HandleFailedLogin : {0}  {1}", way.name, told));
   const auto* known = engine::FindCause<LoginException>(explained);
   const auto& device = engine::Device::Present();
-  const auto text = [&](const char* key) { return manager.LocalizeText(key).value_or(key); };
+  const auto text = [](const char* key) { return engine::TextOf("WumbaFamily", key); };
   const std::string message =
       known && known->ExposeMessageToUser
           ? known->what()
