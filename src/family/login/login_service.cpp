@@ -115,16 +115,24 @@ Task<bool> LoginService::LogIn(Way way, Task<AuthorizationToken> obtaining,
   co_return !co_await HandleFailedLogin(way, end.result->error, failures);
 }
 
+bool LoginService::ChildrenComeAlong(const AuthorizationToken& token) const {
+  const auto& controller = *manager.LoginAccessController;
+  const bool hasOneAccount =
+      manager.BackendSettings().Environment() == core::BackendEnvironment::stub;
+  if (hasOneAccount || !manager.ProfileManager->Count()) return false;
+  if (!controller.LoggedIn()) return true;
+  return controller.CurrentUserIsStubUser() &&
+         controller.CurrentUserID() != JWTTokenDecoder::ExtractUserIDFromToken(token.access_token);
+}
+
 Task<void> LoginService::ContinueLogin(Way way, Task<AuthorizationToken> obtaining,
                                        Token cancellation) {
   const auto token = std::make_shared<AuthorizationToken>();
   token->Refresh(co_await obtaining);
   engine::Log("ContinueLogin");
-  const auto& controller = *manager.LoginAccessController;
   std::optional<StubUser> left;
-  if (controller.CurrentUserIsStubUser() && manager.ProfileManager->Count() &&
-      controller.CurrentUserID() != JWTTokenDecoder::ExtractUserIDFromToken(token->access_token)) {
-    co_await SendProgress(manager, cancellation);
+  if (ChildrenComeAlong(*token)) {
+    if (manager.LoginAccessController->LoggedIn()) co_await SendProgress(manager, cancellation);
     left.emplace(manager);
   }
   const Before before(manager);
@@ -150,7 +158,7 @@ Task<void> LoginService::TakeUp(Way way, TokenPtr token, std::optional<StubUser>
   session.Data.userData = user;
   bool wereMoved = false;
   if (left) {
-    wereMoved = co_await MigrateStubUser(manager, *left, cancellation);
+    wereMoved = !left->id.empty() && co_await MigrateStubUser(manager, *left, cancellation);
     if (!wereMoved) manager.ProfileManager->Clear();
   }
   if (!controller.CurrentUserIsStubUser()) co_await SynchronizeProfiles(way, cancellation);

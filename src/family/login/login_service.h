@@ -44,9 +44,12 @@ class LoginService : public engine::Object {
   /// False if it has failed and is to be tried again.
   engine::Task<bool> LogIn(Way way, engine::Task<AuthorizationToken> obtaining,
                            engine::CancellationSource wanted, Failures failures);
+  /// Those whose account nobody has registered, or who have none: they played without a server, or
+  /// it was lost.
+  bool ChildrenComeAlong(const AuthorizationToken& token) const;
   engine::Task<void> ContinueLogin(Way way, engine::Task<AuthorizationToken> obtaining,
                                    engine::Token cancellation);
-  /// With the children of an account that nobody has registered, if that was logged in.
+  /// With the children who come along.
   engine::Task<void> TakeUp(Way way, TokenPtr token, std::optional<StubUser> left,
                             engine::Token cancellation);
   void ShareLogin();
