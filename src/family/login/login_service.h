@@ -55,7 +55,7 @@ class LoginService : public engine::Object {
   void ShareLogin();
   engine::Task<core::UserData> GetUserData(Way way, engine::Token cancellation);
   engine::Task<void> SynchronizeProfiles(Way way, engine::Token cancellation);
-  void TakeBack(const Before& before);
+  void TakeBack(const Before& before, const std::exception_ptr& error);
   engine::Task<bool> HandleFailedLogin(Way way, std::exception_ptr error, Failures failures);
   void Tell(const char* event, app::IAnalytics::Properties properties) const;
 
