@@ -71,11 +71,9 @@ SpeechDispatcher::SpeechDispatcher() : orders(std::make_shared<Orders>()) {
 SpeechDispatcher::~SpeechDispatcher() { orders->Give({}, true); }
 
 void SpeechDispatcher::Call() {
-  orders->Give([](SPDConnection* service) {
-    const std::unique_ptr<char, decltype(&std::free)> language(spd_get_language(service),
-                                                               std::free);
-    return bool(language);
-  });
+  // To ask the service for a value would crash where it has just gone.
+  orders->Give(
+      [](SPDConnection* service) { return spd_set_data_mode(service, SPD_DATA_TEXT) == 0; });
 }
 
 bool SpeechDispatcher::Answers() const { return orders->areHeard; }

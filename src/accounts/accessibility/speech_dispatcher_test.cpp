@@ -2,6 +2,8 @@
 
 #include <sys/un.h>
 
+#include <csignal>
+
 #include "engine/files_test.h"
 #include "engine/texts.h"
 #include "engine/web_server_test.h"
@@ -9,8 +11,7 @@
 namespace accounts::accessibility {
 namespace {
 
-/// What the computer would speak with: it takes orders in lines, and answers each. It ends when
-/// whoever speaks has gone.
+/// What the computer would speak with: it takes orders in lines, and answers each.
 class PlayedService {
  public:
   PlayedService(const std::filesystem::path& folder, bool isSilent) {
@@ -21,17 +22,16 @@ class PlayedService {
     bind(listener, reinterpret_cast<sockaddr*>(&address), sizeof address);
     listen(listener, 1);
     setenv("SPEECHD_ADDRESS", ("unix_socket:" + path).c_str(), true);
-    thread = std::jthread([this, isSilent](std::stop_token stop) {
-      const int connection = accept(listener, nullptr, nullptr);
-      if (!isSilent) Answer(connection);
-      while (isSilent && !stop.stop_requested()) usleep(1000);
-      close(connection);
+    std::signal(SIGPIPE, SIG_IGN);  // as the program does
+    thread = std::jthread([this, isSilent] {
+      connection = accept(listener, nullptr, nullptr);
+      Serve(isSilent);
     });
   }
   ~PlayedService() {
-    thread.request_stop();
+    for (const int end : {listener, connection.load()}) shutdown(end, SHUT_RDWR);
     thread.join();
-    close(listener);
+    for (const int end : {listener, connection.load()}) close(end);
     unsetenv("SPEECHD_ADDRESS");
   }
   /// Those that make a difference to people.
@@ -41,7 +41,7 @@ class PlayedService {
   }
 
  private:
-  void Answer(int connection) {
+  void Serve(bool isSilent) {
     std::string came;
     char part[1000];
     for (ssize_t size; (size = recv(connection, part, sizeof part, 0)) > 0;) {
@@ -55,12 +55,12 @@ class PlayedService {
         if (line.starts_with("SET SELF LANG") || line.starts_with("SET SELF RATE") ||
             line.starts_with("CANCEL"))
           Hear(line);
-        isText = line == "SPEAK";
+        isText = line == "speak";
         const std::string reply = isText                    ? "230 OK RECEIVING DATA\r\n"
                                   : line == "."             ? "225-1\r\n225 OK MESSAGE QUEUED\r\n"
                                   : line.starts_with("GET") ? "251-en\r\n251 OK GET RETURNED\r\n"
                                                             : "200 OK\r\n";
-        send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
+        if (!isSilent) send(connection, reply.data(), reply.size(), MSG_NOSIGNAL);
       }
     }
   }
@@ -70,6 +70,7 @@ class PlayedService {
   }
 
   const int listener = socket(AF_UNIX, SOCK_STREAM | SOCK_CLOEXEC, 0);
+  std::atomic<int> connection = -1;
   bool isText = false;
   mutable std::mutex mutex;
   std::string heard;

@@ -131,7 +131,7 @@ Task<void> TeacherStudentLoginFlowController::AddStudent(UserPtr user) {
   const engine::Finally ending([&over] { over.Cancel(); });
   const auto fetched = co_await engine::Outcome(
       WaitFor(*userDialog,
-              {.title = engine::GetTexts().Get("Accounts", "Welcome", {user->UserName()}),
+              {.title = engine::TextOf("Accounts", "Welcome", {user->UserName()}),
                .message = shell::LegacyLocalizationManager::Get("Pexaro.Login.Fetching", {}),
                .ok = shell::LegacyLocalizationManager::Get("Pexaro.Cancel", {})},
               profileManager->SynchronizedAddAndSelect(profile, over), 1));

@@ -252,8 +252,10 @@ TEST_F(ProfileManagementTest, IconsTellHowFarAProfileIsSaved) {
               std::make_shared<ProfileSynchronizerFactoryStub>());
         });
     Visit run;
-    run.Add("Ann");
-    run.Children().Add(std::make_shared<app::Profile>("s1", "Mia"));
+    if (!hasServer) {
+      run.Add("Ann");
+      run.Children().Add(std::make_shared<app::Profile>("s1", "Mia"));
+    }
     Open(run);
     const auto state = [&](const std::string& name) {
       return run.Get<ProfileListView>()
@@ -263,7 +265,7 @@ TEST_F(ProfileManagementTest, IconsTellHowFarAProfileIsSaved) {
     };
     EXPECT_EQ(state("Ann"), None);
     EXPECT_FALSE(run.Find("Synchronize" + IdOf(run, "Ann")).IsOn()) << "nobody else knows her";
-    EXPECT_EQ(state("Mia"), hasServer ? NonSynchronized : None);
+    EXPECT_EQ(state("Mia"), hasServer ? Synchronized : None);
     EXPECT_EQ(run.Find("Synchronizes1").IsOn(), hasServer);
     if (!hasServer) continue;
     run.Tap("Synchronizes1");

@@ -243,8 +243,8 @@ TEST_F(StatusMenuTest, PeopleWhoCantReadItChooseAnotherLanguage) {
   MenuVisit next;
   EXPECT_EQ(engine::GetTexts().Selected(), "sv");
   auto& locales = next.Need<services::localization::LocaleManager>();
-  while (locales.AvailableLocales().size() > 1)
-    locales.UnregisterLocale(*locales.AvailableLocales().back());
+  for (auto& locale : std::vector(locales.AvailableLocales()))
+    if (locale.get() != locales.CurrentLocale()) locales.UnregisterLocale(*locale);
   next.OpenMenu();
   EXPECT_EQ(next.Rows(), "Accessibility FullScreen TeacherMode Quit ") << "nothing to choose";
 }
@@ -259,7 +259,7 @@ TEST_F(FullScreenToggleTest, FillsTheDisplayOfADesktopAndGivesItBack) {
       visit.TapRow("FullScreen");
       EXPECT_EQ(engine::FillsDisplay(), fills);
       visit.Frames(3);
-      EXPECT_EQ(visit.Find("Corner").scale.x, fills ? -1 : 1);
+      EXPECT_EQ(visit.Find("FullScreen").FindChild("Sign/Corner")->scale.x, fills ? -1 : 1);
     }
   }
   const engine::Finally desktop([] { engine::input.isMobile = false; });

@@ -115,24 +115,19 @@ Task<bool> LoginService::LogIn(Way way, Task<AuthorizationToken> obtaining,
   co_return !co_await HandleFailedLogin(way, end.result->error, failures);
 }
 
-bool LoginService::ChildrenComeAlong(const AuthorizationToken& token) const {
-  const auto& controller = *manager.LoginAccessController;
-  const bool hasOneAccount =
-      manager.BackendSettings().Environment() == core::BackendEnvironment::stub;
-  if (hasOneAccount || !manager.ProfileManager->Count()) return false;
-  if (!controller.LoggedIn()) return true;
-  return controller.CurrentUserIsStubUser() &&
-         controller.CurrentUserID() != JWTTokenDecoder::ExtractUserIDFromToken(token.access_token);
-}
-
 Task<void> LoginService::ContinueLogin(Way way, Task<AuthorizationToken> obtaining,
                                        Token cancellation) {
   const auto token = std::make_shared<AuthorizationToken>();
   token->Refresh(co_await obtaining);
   engine::Log("ContinueLogin");
+  const auto& controller = *manager.LoginAccessController;
   std::optional<StubUser> left;
-  if (ChildrenComeAlong(*token)) {
-    if (manager.LoginAccessController->LoggedIn()) co_await SendProgress(manager, cancellation);
+  const bool isNobodyIn = !controller.LoggedIn();  // children without a login have lost it
+  const bool isGuestIn =
+      controller.CurrentUserIsStubUser() &&
+      controller.CurrentUserID() != JWTTokenDecoder::ExtractUserIDFromToken(token->access_token);
+  if (manager.ProfileManager->Count() && (isNobodyIn || isGuestIn)) {
+    if (isGuestIn) co_await SendProgress(manager, cancellation);
     left.emplace(manager);
   }
   const Before before(manager);
@@ -161,7 +156,7 @@ Task<void> LoginService::TakeUp(Way way, TokenPtr token, std::optional<StubUser>
     wereMoved = !left->id.empty() && co_await MigrateStubUser(manager, *left, cancellation);
     if (!wereMoved) manager.ProfileManager->Clear();
   }
-  if (!controller.CurrentUserIsStubUser()) co_await SynchronizeProfiles(way, cancellation);
+  if (left || !controller.CurrentUserIsStubUser()) co_await SynchronizeProfiles(way, cancellation);
   if (left) co_await MakeMissingKids(manager, *left, wereMoved, cancellation);
   session.Save();
 }
@@ -253,7 +248,7 @@ Task<bool> LoginService::HandleFailedLogin(Way way, std::exception_ptr error, Fa
   engine::LogWarning(Format("LoginService.HandleFailedLogin : {0}  {1}", way.name, told));
   const auto* known = engine::FindCause<LoginException>(explained);
   const auto& device = engine::Device::Present();
-  const auto text = [&](const char* key) { return manager.LocalizeText(key).value_or(key); };
+  const auto text = [](const char* key) { return engine::TextOf("WumbaFamily", key); };
   const std::string message =
       known && known->ExposeMessageToUser
           ? known->what()

@@ -44,9 +44,6 @@ class LoginService : public engine::Object {
   /// False if it has failed and is to be tried again.
   engine::Task<bool> LogIn(Way way, engine::Task<AuthorizationToken> obtaining,
                            engine::CancellationSource wanted, Failures failures);
-  /// Those whose account nobody has registered, or who have none: they played without a server, or
-  /// it was lost.
-  bool ChildrenComeAlong(const AuthorizationToken& token) const;
   engine::Task<void> ContinueLogin(Way way, engine::Task<AuthorizationToken> obtaining,
                                    engine::Token cancellation);
   /// With the children who come along.

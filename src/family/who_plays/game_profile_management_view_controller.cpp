@@ -63,7 +63,7 @@ void GameProfileManagementViewController::Create() {
 }
 
 Task<void> GameProfileManagementViewController::AskForNewChild() {
-  if (!isOverGame && !co_await PassGate()) co_return;
+  if (!co_await PassGate()) co_return;
   isAsking = true;
   const engine::Finally answered([this] { isAsking = false; });
   const auto welcome = [here = engine::Ref(*this)](const ProfilePtr& profile) {
