@@ -604,6 +604,22 @@ TEST_F(OnlineLoginTest, OnANewDeviceAChildGoesOnAlsoAfterAFailedAttempt) {
   other.TakeLog();
 }
 
+TEST_F(OnlineLoginTest, WhoeverHasPlayedHereComesInWithoutTheCloud) {
+  LoginVisit visit;
+  Begin(visit);
+  Progress().SetBrainCount(5);
+  visit.Await(visit.Need<ILoginAccessController>().Logout({}, false));
+  ASSERT_TRUE(visit.Opens("ScLoginAccess"));
+  ASSERT_EQ(visit.Children().Count(), 0);
+  cloud.network->networkError = true;
+  LogIn(visit);
+  Await<AvatarSelectionMenuView>(visit);
+  visit.Tap("Done");
+  ASSERT_TRUE(Plays());
+  EXPECT_EQ(Progress().BrainCount(), 5);
+  visit.TakeLog();
+}
+
 TEST_F(OnlineLoginTest, OnlyGrownUpsLogOutAndAreAskedOnce) {
   LoginVisit visit;
   visit.Need<session::IUserTypeManager>().SetUserType(session::UserType::Parent);

@@ -3,6 +3,7 @@
 #include "accounts/login/login_dialogs.h"
 #include "accounts/profiles/profile_records.h"
 #include "accounts/shell/legacy_localization_manager.h"
+#include "app/profiles/profile_file.h"
 
 namespace accounts::login {
 using app::ProfilePtr;
@@ -128,11 +129,18 @@ Task<void> TeacherStudentLoginFlowController::AddStudent(UserPtr user) {
   profiles::ForgetAttempts(*profile, *synchronizerManager, *profileSessionManager);
   engine::CancellationSource over({Gone()});
   const engine::Finally ending([&over] { over.Cancel(); });
-  co_await WaitFor(*userDialog,
-                   {.title = engine::TextOf("Accounts", "Welcome", {user->UserName()}),
-                    .message = shell::LegacyLocalizationManager::Get("Pexaro.Login.Fetching", {}),
-                    .ok = shell::LegacyLocalizationManager::Get("Pexaro.Cancel", {})},
-                   profileManager->SynchronizedAddAndSelect(profile, over), 1);
+  const auto fetched = co_await engine::Outcome(
+      WaitFor(*userDialog,
+              {.title = engine::TextOf("Accounts", "Welcome", {user->UserName()}),
+               .message = shell::LegacyLocalizationManager::Get("Pexaro.Login.Fetching", {}),
+               .ok = shell::LegacyLocalizationManager::Get("Pexaro.Cancel", {})},
+              profileManager->SynchronizedAddAndSelect(profile, over), 1));
+  if (!fetched.Succeeded()) {
+    if (fetched.WasCancelled() || !exists(app::ProfileFile(profile->Id()))) fetched.Get();
+    engine::LogWarning("The child goes on with what this device knows. " +
+                       engine::ErrorText(fetched.result->error));
+    profileManager->AddAndSelect(profile);
+  }
   profileManager->Update(*profile);
 }
 

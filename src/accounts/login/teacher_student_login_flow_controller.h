@@ -33,7 +33,7 @@ class TeacherStudentLoginFlowController : public LoginFlow {
   engine::Task<void> LogInAndStart();
   engine::Task<void> StartFor(UserPtr user, UserType userType);
   engine::Task<void> PrepareStudent(UserPtr user);
-  /// Cancelled by whoever doesn't want to wait for the cloud.
+  /// Cancelled by whoever doesn't want to wait for the cloud. Fails with it on a new device alone.
   engine::Task<void> AddStudent(UserPtr user);
   engine::Task<void> PrepareGrownUp(UserPtr user);
   /// What goes wrong on it keeps nobody out.

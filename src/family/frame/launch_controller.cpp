@@ -120,7 +120,9 @@ Task<bool> WumbaFamilyLaunchController::VerifySession() {
   if (!IsRefusal(error)) co_return true;
   // Nothing but this account leads to its children. They play on without the server.
   if (access.CurrentUserIsStubUser() && manager->ProfileManager->Count()) co_return true;
+  const bool hadChildren = manager->ProfileManager->Count();
   co_await Ask([this] { return Logout(*manager); });
+  if (hadChildren) co_await Tell("log_in_again", "ok");  // they come back with their account
   if (KnownUsers(*manager).users.empty())
     co_await BeginWithStubUser();
   else

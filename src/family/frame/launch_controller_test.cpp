@@ -1,5 +1,8 @@
 #include "family/frame/launch_controller.h"
 
+#include <gmock/gmock.h>
+
+#include "accounts/accessibility/words.h"
 #include "app/analytics/app_info_utility.h"
 #include "app/build_env.h"
 #include "app/look/dialogs.h"
@@ -108,10 +111,15 @@ TEST_F(LaunchTest, WhereNoAccountCanBeMadeTheGameBeginsWithoutOne) {
   }
 }
 
-TEST_F(LaunchTest, OnlyARefusalEndsALogin) {
+TEST_F(LaunchTest, OnlyARefusalEndsALoginAndParentsHearOfIt) {
   access->server = [] { return Fail(true); };
   visit->Manager().GoToWumbaFamilyIntro();
   ASSERT_TRUE(Comes("WumbaFamilyIntro"));
+  ASSERT_TRUE(visit->Until([] { return !app::look::Modal::AllOn().empty(); }, 10));
+  EXPECT_THAT(accounts::accessibility::TextBelow(app::look::Modal::AllOn()[0]->node),
+              testing::HasSubstr("Please log in again."));
+  visit->Seconds(1);
+  app::look::Modal::AllOn()[0]->node.Need<app::look::Dialog>().Give(0);
   ASSERT_TRUE(Comes("ScHub"));
   EXPECT_EQ(access->logouts, 1);
   EXPECT_TRUE(access->LoggedIn()) << "with a new account";

@@ -195,7 +195,6 @@ void WumbaFamilyInstaller::InstallSession() {
                "Session.backendEnvironment {3}",
                testSettings.TestEnvironment, testSettings.freshStart,
                testSettings.backendEnvironment, session.Data.backendEnvironment));
-    manager->FamilyStore->DeleteKey("Profiles");  // who came with that login
     session.Delete();
     session.Save();
     if (manager->Settings->clearDataCommand) manager->Settings->clearDataCommand->Execute();

@@ -133,7 +133,7 @@ Task<void> LoginService::ContinueLogin(Way way, Task<AuthorizationToken> obtaini
   const Before before(manager);
   manager.FamilyStore->Hold();
   const auto login = co_await engine::Outcome(TakeUp(way, token, left, std::move(cancellation)));
-  if (!login.Succeeded()) TakeBack(before);
+  if (!login.Succeeded()) TakeBack(before, login.result->error);
   manager.FamilyStore->Release();
   login.Get();
   engine::Guarded([&] { ShareLogin(); });
@@ -204,14 +204,20 @@ void LoginService::Tell(const char* event, app::IAnalytics::Properties propertie
 
 // ---------------------------------------------------------------- failures
 
-void LoginService::TakeBack(const Before& before) {
+/// Other apps on this device are logged in with that account, too.
+static bool IsRefusal(const std::exception_ptr& error) {
+  const auto* answer = engine::FindCause<engine::WebRequestException>(error);
+  return answer && (answer->reply.status == 401 || answer->reply.status == 403);
+}
+
+void LoginService::TakeBack(const Before& before, const std::exception_ptr& error) {
   auto& controller = *manager.LoginAccessController;
   const std::string failed = controller.LastLoggedInUserId().value_or("");
   manager.Session->Data = before.session;
   manager.Session->Save();
   controller.SetCurrentToken(nullptr);
   controller.LoadSession();
-  if (!failed.empty() && failed != before.session.userId())
+  if (!failed.empty() && failed != before.session.userId() && IsRefusal(error))
     engine::Guarded([&] { controller.RemoveUserFromSharedKeystore(failed); });
 
   auto& profiles = *manager.ProfileManager;

@@ -46,13 +46,13 @@ class LoginService : public engine::Object {
                            engine::CancellationSource wanted, Failures failures);
   engine::Task<void> ContinueLogin(Way way, engine::Task<AuthorizationToken> obtaining,
                                    engine::Token cancellation);
-  /// With the children of an account that nobody has registered, if that was logged in.
+  /// With the children who come along.
   engine::Task<void> TakeUp(Way way, TokenPtr token, std::optional<StubUser> left,
                             engine::Token cancellation);
   void ShareLogin();
   engine::Task<core::UserData> GetUserData(Way way, engine::Token cancellation);
   engine::Task<void> SynchronizeProfiles(Way way, engine::Token cancellation);
-  void TakeBack(const Before& before);
+  void TakeBack(const Before& before, const std::exception_ptr& error);
   engine::Task<bool> HandleFailedLogin(Way way, std::exception_ptr error, Failures failures);
   void Tell(const char* event, app::IAnalytics::Properties properties) const;
 

@@ -33,10 +33,13 @@ TEST_F(PublisherLoginVisitTest, AnAccountIsTakenUpWholeOrNotAtAll) {
     Run run(server);
     Await(run.Manager().LoginService->CreateStubUser());
     run.Manager().ProfileManager->AddAndSelect(std::make_shared<app::Profile>("1", "Ben"));
+    run.Access().AddUserToSharedKeystore({.username = "ann", .uuid = "8"}, true);
     const auto login = logIn();
     ASSERT_TRUE(engine::Soon([] { return !app::look::Modal::AllOn().empty(); }, .001));
     app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
     EXPECT_THROW(Await(login), engine::WebRequestException);
+    EXPECT_EQ(run.Access().GetUsersFromSharedKeystore(true, false, "").users.size(), 1u)
+        << "other apps need it";
   }
   {
     Run run(server);

@@ -7,7 +7,7 @@ namespace family::login {
 
 /// Such an account, and who plays in it.
 struct StubUser {
-  /// Of whoever is logged in.
+  /// Of whoever is logged in. Without an id where nobody is.
   explicit StubUser(const core::WumbaFamilyManager& manager);
 
   std::string id, accessToken;

@@ -235,6 +235,36 @@ TEST_F(StubUserMigrationTest, AnAccountThatTheServerHasForgottenBringsItsChildre
   EXPECT_EQ(home.Brains("Ben"), 5);
 }
 
+TEST_F(StubUserMigrationTest, ChildrenWithoutAnAccountComeIntoTheFirstOne) {
+  const auto device = Device();
+  for (const bool isRegistered : {false, true}) {
+    SCOPED_TRACE(isRegistered);
+    BeginFrom(device);
+    Publisher publisher;
+    publisher.accounts.erase("7");
+    const WebServer server([&](auto& request) { return publisher.Choose(request); });
+    {
+      Home earlier(server);
+      earlier.Manager().Session->Data.backendEnvironment = core::BackendEnvironment::stub;
+      earlier.Manager().Session->Save();
+    }
+    Home home(server);
+    ASSERT_FALSE(home.Access().LoggedIn());
+    std::set<std::string> all{"Ben", "Eva"};
+    auto& logins = *home.Manager().LoginService;
+    publisher.answers = 4;  // the network goes halfway
+    EXPECT_THROW(Await(logins.CreateStubUser({}, false, LoginService::Failures::Quiet)),
+                 engine::Exception);
+    EXPECT_EQ(home.Kids(), all);
+    publisher.answers = 1000;
+    Await(isRegistered ? home.LogIn() : logins.CreateStubUser());
+    if (isRegistered) all.insert("Mia");
+    EXPECT_EQ(home.Kids(), all);
+    EXPECT_EQ(home.Brains("Ben"), 5);
+    EXPECT_EQ(home.Profiles().Current()->Nickname(), "Ben");
+  }
+}
+
 TEST_F(StubUserMigrationTest, WhereThereIsLittleRoomThoseWhoPlayedLastComeFirst) {
   const auto device = Device();
   for (const auto migration : {Publisher::Migration::Works, Publisher::Migration::IsRefused}) {
