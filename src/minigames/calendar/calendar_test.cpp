@@ -55,6 +55,18 @@ TEST_F(CalendarTest, HowManySheetsThereAre) {
     }
 }
 
+TEST_F(CalendarTest, WhoeverThinksHasTimeForEachSheet) {
+  for (int seed = 1; seed < 8; seed++) {
+    Open({10, 10}, Hard, seed);
+    round->takesTime = true;
+    round->onFrame = [&] {
+      if (round->Get<framework::Timer>().Progress() >= 1)
+        throw engine::InvalidOperationException("The time is over");
+    };
+    EXPECT_TRUE(round->Answer(true)) << seed;
+  }
+}
+
 TEST_F(CalendarTest, AnotherFingerHoldsTheSheetWhereItIs) {
   Open({3, 4});
   const auto& top = *game->calendar->sheetHolder->Children().back();
