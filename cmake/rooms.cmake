@@ -102,9 +102,9 @@ void @function@() {
 ]] @ONLY)
 endfunction()
 
-# Takes the C++ out of a page, so that what it shows keeps compiling. Each piece begins with the name of
-# its file, as a comment. The folder is the root of their headers. Adds to `sources` those to compile, and the
-# texts that the page shows.
+# Takes the C++ out of a page, so that what it shows keeps compiling. Whole files begin with their name, as
+# a comment; other pieces are left out. The folder is the root of their headers. Adds to `sources` those to
+# compile, and the texts that the page shows.
 function(write_examples page folder sources)
   set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS ${page})
   file(READ ${page} text)
@@ -113,7 +113,9 @@ function(write_examples page folder sources)
   foreach(example ${examples})
     string(REGEX REPLACE "```(cpp\n)?" "" example "${example}")
     string(REPLACE "<semicolon>" ";" example "${example}")
-    string(REGEX MATCH "^// ([a-z_/.]+)" name "${example}")
+    if(NOT example MATCHES "^// ([a-z_/.]+)")
+      continue()
+    endif()
     if(EXISTS ${CMAKE_SOURCE_DIR}/src/${CMAKE_MATCH_1})
       return()  # somebody builds it after the page
     endif()
@@ -124,8 +126,9 @@ function(write_examples page folder sources)
     endif()
   endforeach()
   if("${text}" MATCHES "```json\n([^`]*)```")
-    file(CONFIGURE OUTPUT ${folder}/en.texts.json CONTENT "${CMAKE_MATCH_1}" @ONLY)
-    list(APPEND ${sources} ${folder}/en.texts.json)
+    get_filename_component(room ${page} DIRECTORY)
+    file(CONFIGURE OUTPUT ${folder}/${room}/en.texts.json CONTENT "${CMAKE_MATCH_1}" @ONLY)
+    list(APPEND ${sources} ${folder}/${room}/en.texts.json)
   endif()
   set(${sources} ${${sources}} PARENT_SCOPE)
 endfunction()

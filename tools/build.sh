@@ -42,8 +42,9 @@ fi
 seen=$folder/packages_seen
 if [ -f "$folder/.ninja_deps" ] && [ ! "$seen" -nt /var/lib/dpkg/status ]; then
   precompiled=$folder/src/CMakeFiles/precompiled.dir/cmake_pch.hxx.pch
+  [ -f "$seen" ] && since=$seen || since=$precompiled  # new packages are no updates
   updated=$(ninja -C "$folder" -t deps | grep -o ' /usr/.*' | cut -c2- | sort -u | tr '\n' '\0' |
-    find -files0-from - -cnewer "$precompiled" 2>/dev/null) || true
+    find -files0-from - -cnewer "$since" 2>/dev/null) || true
   if [ -n "$updated" ]; then
     echo "Packages were updated: building all anew."
     rm -f "$precompiled"

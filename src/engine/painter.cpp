@@ -120,10 +120,8 @@ DrawnText Told(const Frame& frame, const std::string& text, float size, int bloc
     if (x < box.left || x > box.right || y < box.low || y > box.high) continue;
     isOnPicture |= stroke.manner.shape == Shape::Picture;
     if (stroke.manner.shape != Shape::RoundBox || stroke.quad[0].color >> 24 < 200) continue;
-    if (!told.panel || box.right - box.left > told.panel->right - told.panel->left) {
-      told.panel = box;
-      told.panelOrder = i;
-    }
+    constexpr float page = .35f;  // of the screen's width
+    if (!told.panelOrder && box.right - box.left > page * frame.pixels.width) told.panelOrder = i;
     if (isOnPicture) continue;
     if (!told.ground) {
       told.ground = box;

@@ -9,6 +9,10 @@
 namespace engine {
 namespace {
 
+bool IsFault(const LogEntry& entry) {
+  return entry.type != LogType::Log && entry.type != LogType::Warning;
+}
+
 constexpr double handTime = .5;  // seconds from one place to another
 
 SceneSetup Named(const std::string& scene, SceneSetup setup) {
@@ -34,7 +38,7 @@ Rehearsal::Rehearsal(SceneSetup setup, int seed) {
   above.isApplication = true;
   Run(Scene::Open(std::move(above)));
   // What the program says when it begins is no part of the play.
-  std::erase_if(log, [](auto& entry) { return entry.type == LogType::Log; });
+  std::erase_if(log, [](auto& entry) { return !IsFault(entry); });
   Run(Scene::Open(std::move(setup)));
 }
 
@@ -53,8 +57,7 @@ Rehearsal::~Rehearsal() {
       onFault(std::string("A flow is left behind: ") + flow->name);
     }
   for (auto& entry : log)
-    if (entry.type != LogType::Log && entry.type != LogType::Warning)
-      onFault("Nobody expected: " + entry.text);
+    if (IsFault(entry)) onFault("Nobody expected: " + entry.text);
 }
 
 Node& Rehearsal::Find(std::string_view name) const {
@@ -92,7 +95,7 @@ void Rehearsal::Think() {
 }
 
 void Rehearsal::MoveHand(Vector2 pixel) {
-  constexpr float near = 200;  // pixels
+  constexpr float near = 240;  // pixels: as far as a flick goes
   if (takesTime && hand && (pixel - *hand).Length() > near) Seconds(handTime);
   hand = pixel;
 }

@@ -4,16 +4,20 @@
 
 namespace engine {
 
-void FillDisplay() {
+void FillDisplay(bool to) {
   if (auto* window = SDL_GL_GetCurrentWindow())
-    SDL_SetWindowFullscreen(window, SDL_WINDOW_FULLSCREEN_DESKTOP);
+    SDL_SetWindowFullscreen(window, to ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+}
+
+bool FillsDisplay() {
+  auto* window = SDL_GL_GetCurrentWindow();
+  return window && SDL_GetWindowFlags(window) & SDL_WINDOW_FULLSCREEN;
 }
 
 void ShowWindowed(Size pixels) {
-  auto* window = SDL_GL_GetCurrentWindow();
-  if (!window) return;
-  SDL_SetWindowFullscreen(window, 0);
-  SDL_SetWindowSize(window, int(pixels.width), int(pixels.height));
+  FillDisplay(false);
+  if (auto* window = SDL_GL_GetCurrentWindow())
+    SDL_SetWindowSize(window, int(pixels.width), int(pixels.height));
 }
 
 }  // namespace engine

@@ -5,8 +5,9 @@
 
 namespace engine {
 
-/// As large as the display.
-void FillDisplay();
+/// As large as the display, or else with a frame, as large as it was before.
+void FillDisplay(bool to = true);
+bool FillsDisplay();
 /// With a frame, and so many pixels inside.
 void ShowWindowed(Size pixels);
 

@@ -117,8 +117,7 @@ TEST_P(AnyGame, TellsRightFromWrong) {
       const int statements = CheckStatements(Calculations(round));
       EXPECT_TRUE(statements > 0 || (isRight && drawn.contains(game.Name())))
           << "The whole fact is nowhere to be read in the end. A game that never sets "
-             "formula->text "
-             "needs .hasFormula = false in its RoundSet.";
+             "formula->text needs .hasFormula = false in its RoundSet.";
     }
 }
 

@@ -5,6 +5,7 @@
 #include <chrono>
 #include <thread>
 
+#include "accounts/accessibility/speech_dispatcher.h"
 #include "accounts/server/backend_settings.h"
 #include "accounts/session/login_access_mode.h"
 #include "app/start_locale.h"
@@ -78,6 +79,11 @@ bool PlayGame(engine::Window& window, const std::string& scene,
   engine::soundDevice.Open(engine::SoundDevice::Kind::Speakers);
   engine::SceneSetup application = context::ApplicationSetup();
   application.isApplication = true;
+  application.bindings = [bind = application.bindings](engine::Container& container) {
+    container.Bind<accounts::accessibility::IVoice>(
+        std::make_shared<accounts::accessibility::SpeechDispatcher>());
+    bind(container);
+  };
   engine::Scene::Open(application);
   engine::loop.Frame(0);
   const bool hasBegun = engine::Scene::Application() != nullptr;

@@ -52,10 +52,7 @@ bool IsWord(const std::string& text) {
 bool IsInTheWay(const DrawnText& next, const DrawnText& one) {
   if (one.block == next.block || one.text == next.text || !IsWord(one.text) || !IsWord(next.text))
     return false;
-  constexpr float page = .45f;  // of the screen: what is so wide comes in front on purpose
-  if (next.panel && next.panelOrder > one.order &&
-      next.panel->right - next.panel->left > page * next.frame.width)
-    return false;
+  if (next.panelOrder > one.order) return false;  // it comes in front on purpose
   return Meet(next.ground && next.groundOrder > one.order ? *next.ground : next.box, one.box);
 }
 

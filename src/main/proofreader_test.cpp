@@ -18,7 +18,7 @@ class ProofreaderTest : public engine::PainterTest {
     engine::screen.pixels = {960, 720};
     engine::Culture::Ui() = {opened};
     const auto screen = OpenAny(scene, "Week");
-    screen->Seconds(1);
+    screen->Seconds(1.6);
     engine::GetTexts().Select(selected);
     screen->Frames(1);
     const Proofreader proofreader(scene);

@@ -27,7 +27,6 @@ std::shared_ptr<AccessibilityManager> MakeManager(engine::Container& container) 
 }
 
 void Bind(engine::Container& container) {
-  if (!container.Has<IVoice>()) container.Bind<IVoice>(std::make_shared<LoggedVoice>());
   container.BindMade<AccessibilityManager, engine::IInitialize>(MakeManager);
   container.Bind(
       std::make_shared<shell::SceneInstaller>(shell::SceneInstaller{{"Profiles"}, AddMenuButton}));

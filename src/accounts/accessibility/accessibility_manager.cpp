@@ -56,7 +56,7 @@ void AccessibilityManager::SetSpeechRate(int to) {
 }
 
 void AccessibilityManager::Say(const std::string& text, bool cut) const {
-  if (isEnabled && isReaderEnabled && !text.empty()) voice->Speak(text, SpeechRate(), cut);
+  if (voice && isEnabled && isReaderEnabled && !text.empty()) voice->Speak(text, SpeechRate(), cut);
 }
 
 }  // namespace accounts::accessibility

@@ -34,13 +34,18 @@ class AccessibilityManager : public engine::Object, public engine::IInitialize {
   int SpeechRate() const;
   void SetSpeechRate(int to);
 
+  /// Whether anybody would hear what is read. Who wants to know first calls the voice.
+  bool HasVoice() const { return voice && voice->Answers(); }
+  void CallVoice() const {
+    if (voice) voice->Call();
+  }
   /// See `IVoice`.
   void Say(const std::string& text, bool cut = false) const;
 
  private:
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode);
 
-  engine::Inject<IVoice> voice;
+  engine::InjectOptional<IVoice> voice;
   const bool savesEnabledState;
   bool isEnabled, isReaderEnabled;
 };

@@ -9,10 +9,17 @@
 namespace accounts::accessibility {
 using engine::Node;
 
+/// Else its row is pale.
+static void Allow(const engine::Component& control, bool to) {
+  auto& group = *control.node.FindAbove<engine::Group>();
+  group.isInteractable = to;
+  group.alpha = to ? 1 : .4f;
+}
+
 void AccessibilitySettingMenuView::Start() {
   View::Start();
+  accessibilityManager->CallVoice();
   accessibilityToggler->SetValue(accessibilityManager->IsEnabled());
-  AllowReader(accessibilityManager->IsEnabled());
   accessibilityReaderToggler->SetValue(accessibilityManager->IsReaderEnabled());
   speechRatioSlider->SetValue(float(accessibilityManager->SpeechRate()));
   accessibilityToggler->onValueChanged.Add(this, &AccessibilitySettingMenuView::OnNavigation);
@@ -20,9 +27,15 @@ void AccessibilitySettingMenuView::Start() {
   speechRatioSlider->onValueChanged.Add(this, &AccessibilitySettingMenuView::OnSpeechRate);
 }
 
+void AccessibilitySettingMenuView::Update() {
+  const bool hasVoice = accessibilityManager->HasVoice();
+  // Nothing is read where people don't go from thing to thing.
+  Allow(*accessibilityReaderToggler, hasVoice && accessibilityManager->IsEnabled());
+  Allow(*speechRatioSlider, hasVoice);
+}
+
 void AccessibilitySettingMenuView::OnNavigation(bool enable) {
   accessibilityManager->SetEnable(enable);
-  AllowReader(enable);
   Tell("Toggle Accessibility Navigation", enable);
   if (!enable) accessibilityReaderToggler->SetValue(false);
 }
@@ -34,12 +47,6 @@ void AccessibilitySettingMenuView::OnReader(bool enable) {
 
 void AccessibilitySettingMenuView::OnSpeechRate(float value) {
   accessibilityManager->SetSpeechRate(engine::RoundToEven(value));
-}
-
-void AccessibilitySettingMenuView::AllowReader(bool to) {
-  auto& group = accessibilityReaderToggler->node.Need<engine::Group>();
-  group.isInteractable = to;
-  group.alpha = to ? 1 : .4f;
 }
 
 void AccessibilitySettingMenuView::Tell(const char* event, bool enable) {
@@ -59,6 +66,7 @@ static AccessibilitySettingMenuView& BuildSettings(Node& parent) {
   view.accessibilityReaderToggler = &AddSwitch(column, "Reader", text("Reader"));
   view.accessibilityReaderToggler->node.Add<engine::Group>();
   Node& speed = engine::AddWidget(column, "Speed", {600, 88}).node;
+  speed.Add<engine::Group>();
   engine::AddFilling(speed, "Text", {.right = 300})
       .node.Add<engine::Label>("", 30.f)
       .Say(text("Speed"))

@@ -15,13 +15,12 @@ class AccessibilitySettingMenuView : public app::View {
   engine::Slider* speechRatioSlider = nullptr;
 
   void Start() override;
+  void Update() override;
 
  private:
   void OnNavigation(bool enable);
   void OnReader(bool enable);
   void OnSpeechRate(float value);
-  /// Nothing is read where people don't go from thing to thing.
-  void AllowReader(bool to);
   void Tell(const char* event, bool enable);
 
   engine::Inject<AccessibilityManager> accessibilityManager;

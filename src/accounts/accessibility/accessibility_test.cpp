@@ -17,6 +17,9 @@ using testing::ElementsAre;
 
 struct PlayedVoice : IVoice {
   std::vector<std::string> said;
+  bool answers = true;
+  void Call() override {}
+  bool Answers() const override { return answers; }
   void Speak(const std::string& text, int, bool cut) override {
     if (cut) said.clear();
     said.push_back(text);
@@ -145,6 +148,27 @@ TEST_F(AccessibilityTest, PeopleChooseTheirHelpByKeyboardAndItIsThereAtTheNextSt
     manager.SetSpeechRate(wanted);
     EXPECT_EQ(manager.SpeechRate(), rate);
   }
+}
+
+TEST_F(AccessibilityTest, NobodyChoosesHowAVoiceReadsThatDoesntAnswer) {
+  Visit page("Profiles");
+  const auto& manager = page.Need<AccessibilityManager>();
+  page.Seconds(.5);
+  page.Tap("Accessibility");
+  page.Seconds(.5);
+  page.Tap("Navigation");
+  const auto touchesCount = [&] {
+    page.Frames(2);
+    const int rate = manager.SpeechRate();
+    page.Tap("Reader");
+    page.Drag(page.PixelOf(page.Find("SpeechRate")),
+              page.PixelOf(page.Find("Place")) + engine::Vector2{90, 0});
+    return std::pair(!manager.IsReaderEnabled(), manager.SpeechRate() != rate);
+  };
+  voice->answers = false;
+  EXPECT_EQ(touchesCount(), std::pair(false, false));
+  voice->answers = true;
+  EXPECT_EQ(touchesCount(), std::pair(true, true)) << "it has come meanwhile";
 }
 
 TEST_F(AccessibilityTest, AFingerHearsWhatItPressesNext) {

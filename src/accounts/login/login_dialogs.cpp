@@ -91,12 +91,12 @@ Task<bool> FindServer(server::IConnectionChecker& checker, UserDialogManager& us
   engine::CancellationSource over({cancellation});
   const engine::Finally ending([&over] { over.Cancel(); });
   const std::string title = Text("Pexaro.Login.LogIn");
-  const auto answer = co_await engine::Outcome(WaitFor(
-      userDialog,
-      {.title = title,
-       .message = engine::GetTexts().Get("Accounts", "LoggedIn", {int(Connection::Progress)}),
-       .ok = Text("Pexaro.Cancel")},
-      checker.Ping(over), .5));
+  const auto answer = co_await engine::Outcome(
+      WaitFor(userDialog,
+              {.title = title,
+               .message = engine::TextOf("Accounts", "LoggedIn", {int(Connection::Progress)}),
+               .ok = Text("Pexaro.Cancel")},
+              checker.Ping(over), .5));
   if (answer.WasCancelled() || answer.Get()) co_return answer.Succeeded();
   co_await Ask(userDialog,
                {.title = title,

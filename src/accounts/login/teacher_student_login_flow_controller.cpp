@@ -129,7 +129,7 @@ Task<void> TeacherStudentLoginFlowController::AddStudent(UserPtr user) {
   engine::CancellationSource over({Gone()});
   const engine::Finally ending([&over] { over.Cancel(); });
   co_await WaitFor(*userDialog,
-                   {.title = engine::GetTexts().Get("Accounts", "Welcome", {user->UserName()}),
+                   {.title = engine::TextOf("Accounts", "Welcome", {user->UserName()}),
                     .message = shell::LegacyLocalizationManager::Get("Pexaro.Login.Fetching", {}),
                     .ok = shell::LegacyLocalizationManager::Get("Pexaro.Cancel", {})},
                    profileManager->SynchronizedAddAndSelect(profile, over), 1);

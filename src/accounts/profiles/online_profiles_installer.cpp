@@ -109,8 +109,7 @@ void Bind(Container& container) {
 
 void BindLoader(Container& container) {
   if (!container.Need<session::LoginAccessMode>().IsOffline())
-    container
-        .BindNew<profiles::SceneContextLoaderSynchronizerTransitioner, app::ISceneContextLoader>();
+    container.BindNew<SceneContextLoaderSynchronizerTransitioner, app::ISceneContextLoader>();
 }
 
 }  // namespace

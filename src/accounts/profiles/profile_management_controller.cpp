@@ -116,7 +116,11 @@ Task<void> ProfileManagementController::Delete(Item& item) {
   const std::string name = profile->Nickname();
   if (!co_await userDialog->RequestChoice(
           {.title = TextOf("Accounts", "DeleteTitle", {name}),
-           .message = TextOf("Accounts", isOnline ? "RemoveMessage" : "DeleteMessage", {name}),
+           .message = TextOf("Accounts",
+                             !isOnline                      ? "DeleteMessage"
+                             : loginAccessMode->IsOffline() ? "StaysHereMessage"
+                                                            : "RemoveMessage",
+                             {name}),
            .ok = TextOf("Accounts", "Delete"),
            .cancel = TextOf("Accounts", "Keep"),
            .isFinal = true}))

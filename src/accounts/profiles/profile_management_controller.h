@@ -6,6 +6,7 @@
 #include "accounts/profiles/profile_import_controller.h"
 #include "accounts/profiles/profile_manager_installer.h"
 #include "accounts/profiles/profile_multi_list.h"
+#include "accounts/session/login_access_mode.h"
 
 namespace accounts::profiles {
 
@@ -37,6 +38,7 @@ class ProfileManagementController : public engine::Component {
   void Remove(app::IProfile& profile);
 
   engine::Inject<ProfileManagementSettings> settings;
+  engine::Inject<session::LoginAccessMode> loginAccessMode;
   engine::InjectOptional<backend::loginaccess::ILoginAccessController> loginAccess;
   engine::Inject<shell::UserDialogManager> userDialog;
   engine::Inject<services::localization::LocaleManager> localeManager;

@@ -243,23 +243,55 @@ TEST_F(ProfileManagementTest, AnEditorKeepsWhatCantBeSentNow) {
 }
 
 TEST_F(ProfileManagementTest, IconsTellHowFarAProfileIsSaved) {
-  using enum cloudsync::synchronization::SynchronizationState;
+  using namespace cloudsync::synchronization;
+  using enum SynchronizationState;
+  for (const bool hasServer : {false, true}) {
+    const InMode mode(
+        hasServer ? "FullLogin" : "Offline", "http://127.0.0.1:1", [](auto& container) {
+          container.template BindNew<ProfileSynchronizerManager, ISynchronizerManager>(
+              std::make_shared<ProfileSynchronizerFactoryStub>());
+        });
+    Visit run;
+    if (!hasServer) {
+      run.Add("Ann");
+      run.Children().Add(std::make_shared<app::Profile>("s1", "Mia"));
+    }
+    Open(run);
+    const auto state = [&](const std::string& name) {
+      return run.Get<ProfileListView>()
+          .GetProfileItem(IdOf(run, name))
+          ->node.FindBelow<SynchronizationStatusView>()
+          ->State();
+    };
+    EXPECT_EQ(state("Ann"), None);
+    EXPECT_FALSE(run.Find("Synchronize" + IdOf(run, "Ann")).IsOn()) << "nobody else knows her";
+    EXPECT_EQ(state("Mia"), hasServer ? Synchronized : None);
+    EXPECT_EQ(run.Find("Synchronizes1").IsOn(), hasServer);
+    if (!hasServer) continue;
+    run.Tap("Synchronizes1");
+    run.Seconds(.5);
+    EXPECT_EQ(state("Mia"), Synchronized);
+    run.TakeLog();
+  }
+}
+
+TEST_F(ProfileManagementTest, WithoutAServerAClassComesBackToThisDeviceAlone) {
   Visit run;
-  run.Add("Ann");
-  run.Children().Add(std::make_shared<app::Profile>("s1", "Mia"));
+  const auto add = [&] { run.Children().Add(std::make_shared<app::Profile>("s1", "Mia")); };
+  add();
+  run.Play("Mia").SetBrainCount(5);
+  run.Quit();
   Open(run);
-  const auto state = [&](const std::string& name) {
-    return run.Get<ProfileListView>()
-        .GetProfileItem(IdOf(run, name))
-        ->node.FindBelow<SynchronizationStatusView>()
-        ->State();
-  };
-  EXPECT_EQ(state("Ann"), None);
-  EXPECT_FALSE(run.Find("Synchronize" + IdOf(run, "Ann")).IsOn()) << "nobody else knows her";
-  EXPECT_EQ(state("Mia"), NonSynchronized);
-  run.Tap("Synchronizes1");
+  run.Tap("Deletes1");
   run.Seconds(.5);
-  EXPECT_EQ(state("Mia"), Synchronized);
+  EXPECT_EQ(
+      app::look::Modal::AllOn().back()->panel->FindChild("Message")->Need<app::look::Note>().text,
+      "What Mia has learnt stays on this device only, and can come back.");
+  run.TapInFront("Answer1");
+  run.Seconds(2);
+  ASSERT_EQ(run.Children().Count(), 0);
+  add();
+  EXPECT_EQ(run.Play("Mia").BrainCount(), 5);
 }
 
 }  // namespace

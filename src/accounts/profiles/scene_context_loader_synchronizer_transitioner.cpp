@@ -26,7 +26,7 @@ cloudsync::synchronization::ISynchronizer* SceneContextLoaderSynchronizerTransit
   const auto session = profileSessionManager->GetCurrent();
   const auto synchronizer =
       session ? profileSynchronizerManager->TryGet(*session->GetProfile()) : nullptr;
-  return synchronizer ? profiles::FindWaitingForPause(*synchronizer) : nullptr;
+  return synchronizer ? FindWaitingForPause(*synchronizer) : nullptr;
 }
 
 Task<void> SceneContextLoaderSynchronizerTransitioner::ReloadOrLoad(
@@ -37,11 +37,11 @@ Task<void> SceneContextLoaderSynchronizerTransitioner::ReloadOrLoad(
 
 Task<bool> SceneContextLoaderSynchronizerTransitioner::TrySyncProfileStateConflict() {
   co_await engine::OutliveScene();
-  profiles::SaveAll(*dataStorageManager);  // what the child has just earned is compared, too
+  SaveAll(*dataStorageManager);  // what the child has just earned is compared, too
   auto* const waiting = FindWaiting();
   if (!waiting) co_return false;
   const auto session = profileSessionManager->GetCurrent();
-  if (!co_await profiles::TakeOverNewerProgress(*this, *session, *waiting)) co_return false;
+  if (!co_await TakeOverNewerProgress(*this, *session, *waiting)) co_return false;
   const auto reload = co_await engine::Outcome(session->Reload());
   co_return reload.Succeeded();
 }

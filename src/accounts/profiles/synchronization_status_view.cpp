@@ -57,7 +57,7 @@ void SynchronizationStatusView::Draw(Painter& paint) {
 
 void SynchronizationStatusViewController::Update() {
   const auto profile = profileManager->Get(item->GetProfile().id);
-  const bool isOnline = profile && IsOnline(*profile);
+  const bool isOnline = profile && IsOnline(*profile) && !loginAccessMode->IsOffline();
   const auto synchronizer = isOnline ? synchronizerManager->TryGet(*profile) : nullptr;
   item->GetAction("synchronize")->node.Switch(isOnline);
   const auto state = synchronizer ? synchronizer->State() : None;

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "accounts/profiles/profile_list_item_view.h"
+#include "accounts/session/login_access_mode.h"
 #include "app/look/notes.h"
 #include "app/profiles/profile_manager.h"
 #include "cloudsync/synchronization/synchronizer_manager.h"
@@ -37,6 +38,7 @@ class SynchronizationStatusViewController : public engine::Component {
  private:
   engine::Inject<app::IProfileManager> profileManager;
   engine::Inject<cloudsync::synchronization::ISynchronizerManager> synchronizerManager;
+  engine::Inject<session::LoginAccessMode> loginAccessMode;
 };
 
 /// Fills the widget.

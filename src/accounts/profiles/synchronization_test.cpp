@@ -425,7 +425,7 @@ TEST_F(SynchronizationTest, ANewBeginningComesToAllDevices) {
     run.Seconds(4);
     run.Tap("Account");
     run.Seconds(1);
-    run.Tap("Settings");
+    run.Tap("StartOver");
     run.Type("2580");
     run.Seconds(1);
     engine::input.Press(run.PixelOf(run.Find("Reset")));

@@ -7,7 +7,7 @@ namespace {
 
 void Bind(engine::Container& container) {
   container.BindNew<UserTypeManager, IUserTypeManager, engine::IInitialize>();
-  if (container.Need<session::LoginAccessMode>().IsOffline()) {
+  if (container.Need<LoginAccessMode>().IsOffline()) {
     container.BindNew<UserTeacherPlaySessionManager, IUserPlaySessionManager>();
     return;
   }

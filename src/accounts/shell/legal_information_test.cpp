@@ -18,7 +18,7 @@ TEST(LegalInformationTest, TellsOfWhatShipsOnThisDevice) {
 
 TEST(LegalInformationTest, EachNoticeThatShipsIsShown) {
   const std::string text = ReadLegalInformation().GetLegalInfoContent("");
-  for (const char* part : {"* Andika", "SIL OPEN FONT LICENSE", "* instruments", "Frank Wen"})
+  for (const char* part : {"* Andika", "SIL OPEN FONT LICENSE", "* FluidR3Mono GM", "Frank Wen"})
     EXPECT_NE(text.find(part), text.npos) << part;
 }
 

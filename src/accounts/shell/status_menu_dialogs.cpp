@@ -10,8 +10,6 @@ namespace accounts::shell {
 using engine::Task;
 using engine::TextOf;
 
-namespace {}  // namespace
-
 Task<void> StatusMenuDialogs::OpenPage(std::string name, std::string event, std::string address) {
   if (!co_await userDialog->RequestChoice({.title = TextOf("Accounts", name),
                                            .message = TextOf("StatusMenu", "OpenPage"),

@@ -7,6 +7,8 @@
 #include "accounts/teacher/teacher_mode.h"
 #include "accounts/visit_test.h"
 #include "app/look/notes.h"
+#include "app/look/text_buttons.h"
+#include "app/start_locale.h"
 #include "backend/browser/browser_test.h"
 #include "backend/loginaccess/login_access_controller.h"
 #include "backend/userbackend/doubles/backend_stub.h"
@@ -14,6 +16,9 @@
 #include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/input.h"
+#include "engine/painter_test.h"
+#include "engine/window_mode.h"
+#include "services/localization/locale_selection_menu.h"
 
 namespace accounts::shell {
 namespace {
@@ -62,21 +67,26 @@ TEST_F(StatusMenuTest, WhoHoldsTheDeviceDecidesWhatIsOffered) {
     bool isUnlocked;
     std::string mainMenu, hub;
   } cases[] = {
-      {"Offline", UserType::Teacher, false, "Accessibility TeacherMode Quit ",
-       "Settings Accessibility TeacherMode Quit "},
-      {"Offline", UserType::Teacher, true, "Accessibility TeacherMode Quit ",
-       "Settings Accessibility TeacherMode Quit "},
-      {"FullLogin", UserType::Student, false, "Accessibility TeacherMode LogOut Quit ",
-       "Settings Accessibility TeacherMode LogOut Quit "},
-      {"FullLogin", UserType::Student, true, "ManageAccount Accessibility TeacherMode LogOut Quit ",
-       "ManageAccount Settings Accessibility TeacherMode LogOut Quit "},
+      {"Offline", UserType::Teacher, false, "Language Accessibility FullScreen TeacherMode Quit ",
+       "StartOver Language Accessibility FullScreen TeacherMode Quit "},
+      {"Offline", UserType::Teacher, true, "Language Accessibility FullScreen TeacherMode Quit ",
+       "StartOver Language Accessibility FullScreen TeacherMode Quit "},
+      {"FullLogin", UserType::Student, false,
+       "Language Accessibility FullScreen TeacherMode LogOut Quit ",
+       "StartOver Language Accessibility FullScreen TeacherMode LogOut Quit "},
+      {"FullLogin", UserType::Student, true,
+       "ManageAccount Language Accessibility FullScreen TeacherMode LogOut Quit ",
+       "ManageAccount StartOver Language Accessibility FullScreen TeacherMode LogOut Quit "},
       {"FullLogin", UserType::Teacher, true,
-       "ManageClasses ManageAccount Accessibility TeacherMode LogOut Quit ",
-       "ManageClasses ManageAccount Settings Accessibility TeacherMode LogOut Quit "},
-      {"FullLogin", UserType::Parent, false, "Accessibility TeacherMode LogOut Quit ",
-       "Settings Accessibility TeacherMode LogOut Quit "},
+       "ManageClasses ManageAccount Language Accessibility FullScreen TeacherMode LogOut Quit ",
+       "ManageClasses ManageAccount StartOver Language Accessibility FullScreen TeacherMode LogOut "
+       "Quit "},
+      {"FullLogin", UserType::Parent, false,
+       "Language Accessibility FullScreen TeacherMode LogOut Quit ",
+       "StartOver Language Accessibility FullScreen TeacherMode LogOut Quit "},
       {"FullLogin", UserType::Parent, true,
-       "ManageClasses ManageAccount Accessibility TeacherMode LogOut Quit ", ""},
+       "ManageClasses ManageAccount Language Accessibility FullScreen TeacherMode LogOut Quit ",
+       ""},
   };
   for (const auto& at : cases) {
     SCOPED_TRACE(std::string(at.mode) + engine::ToText(at.type) + (at.isUnlocked ? " on" : " off"));
@@ -143,7 +153,8 @@ TEST_F(StatusMenuTest, AChildEntersOneMoreClass) {
   visit.Play("Mia");
   visit.Seconds(3);
   visit.OpenMenu();
-  EXPECT_EQ(visit.Rows(), "JoinClass Settings Accessibility TeacherMode Quit ");
+  EXPECT_EQ(visit.Rows(),
+            "JoinClass StartOver Language Accessibility FullScreen TeacherMode Quit ");
   visit.TapRow("JoinClass");
   const auto type = [&](const std::string& code) {
     visit.Seconds(1);
@@ -161,7 +172,9 @@ TEST_F(StatusMenuTest, AChildEntersOneMoreClass) {
   EXPECT_EQ(visit.Asked(), "Your class: Class 3b");
   visit.TapInFront("Answer1");
   visit.OpenMenu();
-  EXPECT_EQ(visit.Rows(), "ShowClassCode JoinClass Settings Accessibility TeacherMode Quit ");
+  EXPECT_EQ(
+      visit.Rows(),
+      "ShowClassCode JoinClass StartOver Language Accessibility FullScreen TeacherMode Quit ");
   visit.TakeLog();
 }
 
@@ -203,6 +216,57 @@ TEST_F(StatusMenuTest, PagesOpenAndTheGameEndsOnlyWhenPeopleSaySo) {
                                       "https://guide.example"}));
   EXPECT_TRUE(engine::application.IsQuitting());
   visit.TakeLog();
+}
+
+TEST_F(StatusMenuTest, PeopleWhoCantReadItChooseAnotherLanguage) {
+  const engine::Finally back([] { app::ChangeLocale({}); });
+  const auto isOpen = [] { return !app::look::Modal::AllOn().empty(); };
+  {
+    MenuVisit visit;
+    visit.OpenMenu();
+    visit.TapRow("Language");
+    visit.Seconds(1);
+    visit.PressBack();
+    visit.Seconds(1);
+    EXPECT_FALSE(isOpen());
+    EXPECT_TRUE(Scene::Find("MainMenu")) << "the key was for the menu";
+    visit.OpenMenu();
+    visit.TapRow("Language");
+    visit.Seconds(1);
+    const auto& menu = visit.Get<services::localization::LocaleSelectionMenu>();
+    for (auto* button : menu.LocaleSelectionMenuButtons())
+      if (button->cultureName == "sv") visit.Tap(button->node);
+    visit.Seconds(1);
+    EXPECT_FALSE(isOpen());
+    EXPECT_EQ(visit.Get<app::look::Pillow>("Sign").text.Text(), "Ny spelare");
+  }
+  MenuVisit next;
+  EXPECT_EQ(engine::GetTexts().Selected(), "sv");
+  auto& locales = next.Need<services::localization::LocaleManager>();
+  for (auto& locale : std::vector(locales.AvailableLocales()))
+    if (locale.get() != locales.CurrentLocale()) locales.UnregisterLocale(*locale);
+  next.OpenMenu();
+  EXPECT_EQ(next.Rows(), "Accessibility FullScreen TeacherMode Quit ") << "nothing to choose";
+}
+
+struct FullScreenToggleTest : engine::PainterTest {};
+
+TEST_F(FullScreenToggleTest, FillsTheDisplayOfADesktopAndGivesItBack) {
+  {
+    MenuVisit visit;
+    visit.OpenMenu();
+    for (const bool fills : {true, false}) {
+      visit.TapRow("FullScreen");
+      EXPECT_EQ(engine::FillsDisplay(), fills);
+      visit.Frames(3);
+      EXPECT_EQ(visit.Find("FullScreen").FindChild("Sign/Corner")->scale.x, fills ? -1 : 1);
+    }
+  }
+  const engine::Finally desktop([] { engine::input.isMobile = false; });
+  MenuVisit phone;
+  engine::input.isMobile = true;
+  phone.OpenMenu();
+  EXPECT_EQ(phone.Rows(), "Language Accessibility TeacherMode Quit ");
 }
 
 TEST_F(StatusMenuTest, TheBackKeyAsksWhetherToQuitAndSaysOnlyWhatIsSaved) {
@@ -258,7 +322,7 @@ TEST_F(StatusMenuTest, OnlyGrownUpsLetAChildBeginAnew) {
     visit.Seconds(3);
     for (const double seconds : {1, 3}) {
       visit.OpenMenu();
-      visit.TapRow("Settings");
+      visit.TapRow("StartOver");
       visit.Type("2580");
       visit.Seconds(1);
       ASSERT_EQ(visit.Asked(), "Should Mia start over?");

@@ -6,9 +6,9 @@ namespace accounts::teacher {
 namespace {
 
 void Bind(engine::Container& container) {
-  // None is the start of another: the keypad opens as soon as one is complete.
+  // As long as the keypad's row of digits.
   container.Bind(std::make_shared<TeacherModeSettings>(
-      TeacherModeSettings{.codes = {41739, 6382, 9157, 2580}}));
+      TeacherModeSettings{.codes = {4173, 6382, 9157, 2580}}));
   container.BindNew<TeacherMode, engine::IInitialize>();
   container.BindNew<TeacherModeViewController, engine::ITick>();
   if (const auto* server = container.Find<server::BackendSettings>())

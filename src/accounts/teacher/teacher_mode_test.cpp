@@ -42,6 +42,24 @@ TEST(TeacherModeTest, CodesAreUsedInTheirOrder) {
   EXPECT_TRUE(mode.CheckCode(codes[0]));
 }
 
+TEST(TeacherModeTest, AWrongCodeShakesAndEachRightOneOpens) {
+  Visit visit;
+  auto& mode = visit.Need<TeacherMode>();
+  const auto codes = mode.Codes();
+  const auto first = visit.Need<TeacherModeViewController>().RequestAccess();
+  visit.Type("1111");
+  const auto& lock = *dynamic_cast<app::look::Lock*>(app::look::Modal::AllOn().back());
+  EXPECT_TRUE(lock.IsFull());
+  EXPECT_LT(lock.SinceWrong(), .5f);
+  visit.Type(std::to_string(codes[0]));
+  EXPECT_TRUE(visit.Await(first)) << "whoever was wrong types on";
+  for (const int code : codes) {
+    const auto request = visit.Need<TeacherModeViewController>().RequestAccess();
+    visit.Type(std::to_string(code));
+    EXPECT_TRUE(visit.Await(request)) << code;
+  }
+}
+
 TEST(TeacherModeTest, WithoutCodesNobodyComesIn) {
   engine::Rehearsal rehearsal(engine::SceneSetup{});
   Need<TeacherMode>().SetActive(false);

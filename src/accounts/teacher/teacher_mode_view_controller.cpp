@@ -14,7 +14,6 @@ app::look::LockSettings TeacherModeViewController::Describe() const {
   return {.title = {"Accounts", "ForGrownUps", {teacherMode->GetHumanizedCodeIndex()}},
           .text = hasCode ? engine::LocalizedText{"Accounts", "TypeCode", {words}}
                           : engine::LocalizedText(),
-          .longest = 5,
           .accepts = [mode = teacherMode.Get()](const std::string& digits) {
             return mode->CheckCode(std::stoi(digits));
           }};

@@ -9,9 +9,12 @@ using engine::WebRequestException;
 
 namespace {
 
-/// Servers may repeat what they refuse, and errors are logged.
-WebRequestException WithoutToken(const WebRequestException& failure, const std::string& header) {
+/// Servers may repeat what they refuse, and errors are logged. Children's names and the codes of
+/// classes are sent in bodies.
+WebRequestException WithoutSecrets(const WebRequestException& failure, const std::string& header,
+                                   bool hadBody) {
   engine::WebReply reply = failure.reply;
+  if (hadBody) reply.body.clear();
   const std::string token = header.substr(header.rfind(' ') + 1);
   if (!token.empty() && reply.body.find(token) != reply.body.npos)
     reply.body = "(The reply repeats the token)";
@@ -40,11 +43,12 @@ engine::Task<std::string> BackendService::Ask(std::string method, std::vector<st
   for (auto& part : path) request.url += "/" + part;
   authenticator->AuthenticateRequestHeaders(request.headers);
   const std::string authorization = request.headers.Get("Authorization").value_or("");
-  if (!request.body.empty()) request.headers.Set("Content-Type", "application/json");
+  const bool hasBody = !request.body.empty();
+  if (hasBody) request.headers.Set("Content-Type", "application/json");
   try {
     co_return (co_await engine::Send(std::move(request), cancellation)).body;
   } catch (const WebRequestException& failure) {
-    std::rethrow_exception(ParseBackendException(WithoutToken(failure, authorization)));
+    std::rethrow_exception(ParseBackendException(WithoutSecrets(failure, authorization, hasBody)));
   }
 }
 

@@ -123,12 +123,13 @@ TEST_F(BackendServices, TellWhyTheyFailedWithoutSecretsOrNames) {
       {WebServer::Reply("200 OK", R"({"error":"key/7"})"), -1, "ArgumentException: "},
   };
   for (auto& each : cases) {
-    WebServer server({each.answer, each.answer});
+    WebServer server({each.answer, each.answer, each.answer});
     const int timeout = each.status ? 10 : 1;
     const auto read = Make<GroupService>(server.Url(""), timeout)->GetGroupInfo("g1", {});
     const auto update =
         Make<UserStudentService>(server.Url(""), timeout)->UpdateStudent({"s1", "no such"}, {});
-    EXPECT_TRUE(engine::Soon([&] { return read.Ended() && update.Ended(); }));
+    const auto join = Make<GroupService>(server.Url(""), timeout)->JoinGroup("no such", {});
+    EXPECT_TRUE(engine::Soon([&] { return read.Ended() && update.Ended() && join.Ended(); }));
     int status = -1;
     try {
       read.Get();
@@ -139,11 +140,15 @@ TEST_F(BackendServices, TellWhyTheyFailedWithoutSecretsOrNames) {
     } catch (const engine::ArgumentException&) {
     }
     EXPECT_EQ(status, each.status) << each.text;
-    const std::string text = TextOf(read.result->error), updateText = TextOf(update.result->error);
+    const std::string text = TextOf(read.result->error);
     EXPECT_THAT(text, StartsWith(each.text));
-    log += text + updateText;
-    EXPECT_THAT(updateText, StartsWith(each.text.substr(0, each.text.find('\n'))));
-    EXPECT_THAT(updateText, Not(HasSubstr("no such")));
+    log += text;
+    for (auto& error : {update.result->error, join.result->error}) {
+      const std::string told = TextOf(error);
+      log += told;
+      EXPECT_THAT(told, StartsWith(each.text.substr(0, each.text.find('\n'))));
+      EXPECT_THAT(told, Not(HasSubstr("no such")));
+    }
   }
   EXPECT_THAT(log, HasSubstr("Deserialization exception : Data : "));
   for (auto* secret : {"key/7", "Ann"}) EXPECT_THAT(log, Not(HasSubstr(secret)));

@@ -8,15 +8,9 @@ using Student = std::shared_ptr<UserStudentInfo>;
 using Teacher = std::shared_ptr<UserTeacherInfo>;
 
 Task<Student> UserStudentService::UpdateStudent(UserStudentInfo student, Token cancellation) {
-  try {
-    const std::string reply = co_await Ask("PUT", {"api", "v2", "profiles", student.id},
-                                           engine::ToJson(student), cancellation);
-    co_return std::make_shared<UserStudentInfo>(Deserialize<UserStudentInfo>(reply));
-  } catch (const BackendException& refusal) {
-    // The server's text may repeat the child's name, and errors are logged.
-    const std::string text = refusal.what();
-    throw BackendException(refusal.StatusCode, text.substr(0, text.find('\n')));
-  }
+  const std::string reply = co_await Ask("PUT", {"api", "v2", "profiles", student.id},
+                                         engine::ToJson(student), cancellation);
+  co_return std::make_shared<UserStudentInfo>(Deserialize<UserStudentInfo>(reply));
 }
 
 Task<Student> UserStudentService::GetStudent(std::string id, Token cancellation) {

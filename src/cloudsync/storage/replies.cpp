@@ -91,7 +91,6 @@ ReadResult ParseReadResult(const std::string& reply) {
   ReadResult result;
   result.File = engine::FromBase64(TextOf(Need(json, "file")).value_or(""));
   result.metadata = MetadataIn(json);
-  engine::Log(reply);
   return result;
 }
 

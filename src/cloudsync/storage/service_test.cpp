@@ -147,6 +147,7 @@ TEST_F(CloudServers, TakeAndGiveWholeFiles) {
             (MetadataMap{{"md5hash", "h1"}, {"size", "7"}, {"identifier", "h1"}}));
   EXPECT_EQ(GetText(Get(cloud->GetMetadata("Ann/state")), "generation"), "4");
   EXPECT_EQ(Get(cloud->Read("Ann/state")).File, "a");
+  EXPECT_THAT(told, Not(HasSubstr("YQ=="))) << "what is stored of a child";
   Get(cloud->Update({.Identifier = "h1"}, "Ann/state"));
   Get(cloud->Delete("Ann/state", "h1", [](float) { ADD_FAILURE(); }));
   EXPECT_EQ(GetIdentifier(Get(cloud->GetMetadataList()).Inventory.find("a/b")->second), "h1");

@@ -8,7 +8,7 @@ namespace {
 
 bool Holds(ConditionalVisibility::Condition condition) {
   using enum ConditionalVisibility::Condition;
-  const auto& access = *core::WumbaFamilyManager::Need().LoginAccessController;
+  const auto& access = *WumbaFamilyManager::Need().LoginAccessController;
   if (condition == IsLoggedIn) return !access.CurrentUserIsStubUser();
   return condition == None ||
          engine::Device::Present().platform == engine::Device::Platform::Android;

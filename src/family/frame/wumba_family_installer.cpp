@@ -61,7 +61,7 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   installer.manager = &node.Add<WumbaFamilyManager>();
   node.Add<who_plays::QuickGameProfileMenuLauncher>();
   node.Add<analytics::GameTimeTracker>();
-  node.Add<frame::WumbaFamilyLaunchController>();
+  node.Add<WumbaFamilyLaunchController>();
   node.Add<login::LoginAccessCrashReporterMetadata>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
   installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();
@@ -119,7 +119,7 @@ void WumbaFamilyInstaller::InstallSettings() {
   auto settings = std::make_shared<WumbaFamilyProductSettings>(*productSettings);
   settings->backendSettings = productSettings->backendSettings.Copy();
   manager->Settings = settings;
-  frame::ScreenOrientationUtility::product = settings->orientationSettings;
+  ScreenOrientationUtility::product = settings->orientationSettings;
   if (testSettings.TestEnvironment) {
     clearSession |= testSettings.freshStart;
     settings->backendSettings.SetEnvironment(testSettings.backendEnvironment);

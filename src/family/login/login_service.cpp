@@ -122,9 +122,12 @@ Task<void> LoginService::ContinueLogin(Way way, Task<AuthorizationToken> obtaini
   engine::Log("ContinueLogin");
   const auto& controller = *manager.LoginAccessController;
   std::optional<StubUser> left;
-  if (controller.CurrentUserIsStubUser() && manager.ProfileManager->Count() &&
-      controller.CurrentUserID() != JWTTokenDecoder::ExtractUserIDFromToken(token->access_token)) {
-    co_await SendProgress(manager, cancellation);
+  const bool isNobodyIn = !controller.LoggedIn();  // children without a login have lost it
+  const bool isGuestIn =
+      controller.CurrentUserIsStubUser() &&
+      controller.CurrentUserID() != JWTTokenDecoder::ExtractUserIDFromToken(token->access_token);
+  if (manager.ProfileManager->Count() && (isNobodyIn || isGuestIn)) {
+    if (isGuestIn) co_await SendProgress(manager, cancellation);
     left.emplace(manager);
   }
   const Before before(manager);
@@ -150,10 +153,10 @@ Task<void> LoginService::TakeUp(Way way, TokenPtr token, std::optional<StubUser>
   session.Data.userData = user;
   bool wereMoved = false;
   if (left) {
-    wereMoved = co_await MigrateStubUser(manager, *left, cancellation);
+    wereMoved = !left->id.empty() && co_await MigrateStubUser(manager, *left, cancellation);
     if (!wereMoved) manager.ProfileManager->Clear();
   }
-  if (!controller.CurrentUserIsStubUser()) co_await SynchronizeProfiles(way, cancellation);
+  if (left || !controller.CurrentUserIsStubUser()) co_await SynchronizeProfiles(way, cancellation);
   if (left) co_await MakeMissingKids(manager, *left, wereMoved, cancellation);
   session.Save();
 }
@@ -239,7 +242,7 @@ Task<bool> LoginService::HandleFailedLogin(Way way, std::exception_ptr error, Fa
   engine::LogWarning(Format("LoginService.HandleFailedLogin : {0}  {1}", way.name, told));
   const auto* known = engine::FindCause<LoginException>(explained);
   const auto& device = engine::Device::Present();
-  const auto text = [&](const char* key) { return manager.LocalizeText(key).value_or(key); };
+  const auto text = [](const char* key) { return engine::TextOf("WumbaFamily", key); };
   const std::string message =
       known && known->ExposeMessageToUser
           ? known->what()

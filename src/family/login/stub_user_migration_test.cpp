@@ -250,5 +250,34 @@ TEST_F(StubUserMigrationTest, WhereThereIsLittleRoomThoseWhoPlayedLastComeFirst)
   }
 }
 
+/// As where the key of the device is gone, with which their login was kept.
+TEST_F(StubUserMigrationTest, ChildrenWhoseLoginIsLostStayWhoeverLogsIn) {
+  const std::string unreadable = "The family's session can't be read and is set aside";
+  const auto faults = engine::Rehearsal::onFault;
+  engine::Rehearsal::onFault = [&](const std::string& fault) {
+    if (fault.find(unreadable) == fault.npos) faults(fault);
+  };
+  const engine::Finally expected([&] { engine::Rehearsal::onFault = faults; });
+  const auto device = Device();
+  const std::set<std::string> guests{"Ben", "Eva"}, all{"Ben", "Eva", "Mia"};
+  for (const bool isNamed : {false, true}) {
+    SCOPED_TRACE(isNamed);
+    BeginFrom(device);
+    engine::preferences.Set("WumbaFamilySession", "encrypted:AAAA");
+    Publisher publisher;
+    if (isNamed) publisher.accounts["8"]["1"] = "Ben";  // it was this account
+    const WebServer server([&](auto& request) { return publisher.Choose(request); });
+    Home home(server);
+    EXPECT_FALSE(home.Access().LoggedIn());
+    EXPECT_EQ(home.Kids(), guests);
+    Await(isNamed ? home.LogIn() : home.Manager().LoginService->CreateStubUser());
+    EXPECT_EQ(home.Kids(), isNamed ? all : guests);
+    EXPECT_EQ(home.Profiles().Count(), isNamed ? 3 : 2);
+    EXPECT_EQ(home.Brains("Ben"), 5);
+    EXPECT_EQ(home.Brains("Eva"), 3);
+    EXPECT_EQ(home.Profiles().Current()->Nickname(), "Ben");
+  }
+}
+
 }  // namespace
 }  // namespace family::login

@@ -68,7 +68,7 @@ Task<void> ResetGameProgress(WumbaFamilyManager& manager, ProfilePtr profile) {
   if (co_await Succeeds(manager, Forget(manager, profile)))
     co_await manager.UserDialogManager->RequestAlert(
         engine::TextOf("Parents", "ResetDone", {profile->Nickname()}),
-        manager.LocalizeText("ok").value_or(""));
+        engine::TextOf("WumbaFamily", "ok"));
 }
 
 }  // namespace family::settings

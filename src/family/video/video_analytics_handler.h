@@ -9,11 +9,11 @@ namespace family::video {
 class VideoAnalyticsHandler : public engine::Component {
  public:
   void Awake() override {
-    node.Need<video::VideoScreenView>().OnVideoComplete.Add(this, &VideoAnalyticsHandler::Tell);
+    node.Need<VideoScreenView>().OnVideoComplete.Add(this, &VideoAnalyticsHandler::Tell);
   }
 
  private:
-  void Tell(video::VideoPlayer& source) {
+  void Tell(VideoPlayer& source) {
     manager.Analytics->LogEvent("View Video", {{"video_url", source.url}});
   }
   core::WumbaFamilyManager& manager = core::WumbaFamilyManager::Need();

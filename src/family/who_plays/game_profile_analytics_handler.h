@@ -8,7 +8,7 @@ namespace family::who_plays {
 class GameProfileAnalyticsHandler : public engine::Component {
  public:
   void Awake() override {
-    auto& profiles = node.Need<who_plays::GameProfileManagementViewController>();
+    auto& profiles = node.Need<GameProfileManagementViewController>();
     profiles.OnProfileCreated.Add(this, [this] { Tell("Create Profile"); });
     profiles.OnProfileLaunched.Add(this, [this](const auto&) { Tell("Choose Profile"); });
   }

@@ -30,8 +30,9 @@ Task<void> GameProfileManagementViewController::Refresh() {
 
 /// What it doesn't say this device knows well enough.
 Task<void> GameProfileManagementViewController::AskServer() {
-  const auto answer = co_await engine::Outcome(manager.ProfileManager->Synchronize());
-  if (!answer.Succeeded() && !answer.WasCancelled()) engine::LogException(answer.result->error);
+  const auto answer = co_await engine::Outcome(manager.ProfileManager->Synchronize(Gone()));
+  if (!answer.Succeeded() && !answer.WasCancelled())
+    engine::LogWarning(engine::ErrorText(answer.result->error));
 }
 
 void GameProfileManagementViewController::OnNext(const app::ProfileManagerStatePtr& state) {
@@ -62,7 +63,7 @@ void GameProfileManagementViewController::Create() {
 }
 
 Task<void> GameProfileManagementViewController::AskForNewChild() {
-  if (!isOverGame && !co_await PassGate()) co_return;
+  if (!co_await PassGate()) co_return;
   isAsking = true;
   const engine::Finally answered([this] { isAsking = false; });
   const auto welcome = [here = engine::Ref(*this)](const ProfilePtr& profile) {

@@ -24,7 +24,7 @@ class GameProfileManagementViewController : public engine::Component,
   bool CanCreate() const {
     return isInitialized && kids.size() < manager.ProfileManager->Capacity();
   }
-  /// Asks who it is, in front of this screen: before that for a grown-up, but over a game.
+  /// Asks for a grown-up, and then who it is, in front of this screen.
   void Create();
   void Launch(const std::string& id);
 

@@ -199,12 +199,16 @@ TEST_F(WhoPlaysTest, WhereNoOtherGameOpensTheOldOneGoesOn) {
   home.TakeLog();
 }
 
-TEST_F(WhoPlaysTest, SomebodyNewPlaysAtOnce) {
+TEST_F(WhoPlaysTest, SomebodyNewPlaysAtOnceWhereAGrownUpIs) {
   Home home({"Mia", "Ben"});
   home.Play();
   home.ComeBack();
+  home.Touch("NewKid");
+  home.TypeYear(8);
+  EXPECT_FALSE(Scene::Find("CreateProfileScene"));
   for (const bool isMade : {false, true}) {
     home.Touch("NewKid");
+    home.TypeYear(30);
     ASSERT_TRUE(home.Until([] { return Scene::Find("CreateProfileScene") != nullptr; }, 5));
     home.Seconds(1);
     auto& creation = *Scene::FindAll<kids::ProfileCreateSceneView>().front();
@@ -235,7 +239,7 @@ TEST_F(WhoPlaysTest, OfTwoFingersTheFirstCounts) {
   home.Frames(1);
   for (int finger : {0, 1}) engine::input.Release(places[finger], finger);
   home.Seconds(2);
-  EXPECT_TRUE(Scene::Find("CreateProfileScene"));
+  EXPECT_EQ(Scene::FindAll<app::look::Lock>().size(), 1u);
   EXPECT_TRUE(Scene::Find("WumbaFamilyQuickGameMenu")) << "launches whoever is made";
 }
 
