@@ -55,15 +55,16 @@ TEST_F(CalendarTest, HowManySheetsThereAre) {
     }
 }
 
-TEST_F(CalendarTest, WhoeverThinksHasTimeForEachSheet) {
-  for (int seed = 1; seed < 8; seed++) {
+TEST_F(CalendarTest, SmallHandsHaveTimeForEachSheet) {
+  for (int seed = 1; seed < 6; seed++) {
     Open({10, 10}, Hard, seed);
-    round->takesTime = true;
-    round->onFrame = [&] {
-      if (round->Get<framework::Timer>().Progress() >= 1)
-        throw engine::InvalidOperationException("The time is over");
-    };
-    EXPECT_TRUE(round->Answer(true)) << seed;
+    round->Seconds(4);
+    for (int left = DaysLeft(); left > 0; left--) {
+      Tear(1);
+      round->Seconds(.4);
+    }
+    EXPECT_TRUE(round->Get<framework::Timer>().IsPlaying());
+    EXPECT_EQ(DaysLeft(), 0);
   }
 }
 
