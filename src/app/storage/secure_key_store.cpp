@@ -1,6 +1,9 @@
 #include "app/storage/secure_key_store.h"
 
+#include "engine/cancellation.h"
+#include "engine/checksum.h"
 #include "engine/crypto.h"
+#include "engine/earlier_file.h"
 #include "engine/errors.h"
 #include "engine/files.h"
 #include "engine/log.h"
@@ -23,6 +26,23 @@ std::optional<std::string> KeyIn(const fs::path& file) {
   return {};
 }
 
+/// Beside the key there is another one, with a checksum: a single wrong bit would log everybody out.
+std::string WithChecksum(const std::string& key) {
+  const std::string text = engine::Base64(key);
+  return text + " " + std::to_string(engine::Checksum({text}));
+}
+
+std::optional<std::string> KeyBeside(const fs::path& file) {
+  try {
+    const std::string text = engine::ReadFile(engine::EarlierFile(file));
+    const std::string key = engine::FromBase64(text.substr(0, text.find(' ')));
+    if (key.size() == engine::encryptionKeySize && WithChecksum(key) == text) return key;
+  } catch (const engine::IOException&) {
+  } catch (const engine::FormatException&) {
+  }
+  return {};
+}
+
 }  // namespace
 
 fs::path FileKeyStore::DefaultFile() {
@@ -33,10 +53,14 @@ fs::path FileKeyStore::DefaultFile() {
 }
 
 std::optional<std::string> FileKeyStore::Key() {
+  if (const auto key = KeyBeside(file)) return key;
   try {
-    if (const auto key = KeyIn(file)) return key;
-    engine::WriteFile(file, engine::Base64(engine::StrongRandomBytes(engine::encryptionKeySize)));
-    return KeyIn(file);  // that of another program which began at the same time, perhaps
+    if (!KeyIn(file))
+      engine::WriteFile(file, engine::Base64(engine::StrongRandomBytes(engine::encryptionKeySize)));
+    const auto key = KeyIn(file);  // that of another program which began at the same time, perhaps
+    if (key)
+      engine::Guarded([&] { engine::WriteFile(engine::EarlierFile(file), WithChecksum(*key)); });
+    return key;
   } catch (const engine::IOException& error) {
     engine::LogWarning(std::string("No key can be kept: ") + error.what());
     return {};

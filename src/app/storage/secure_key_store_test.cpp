@@ -1,5 +1,7 @@
 #include "app/storage/secure_key_store.h"
 
+#include "engine/crypto.h"
+#include "engine/earlier_file.h"
 #include "engine/files_test.h"
 
 namespace app::storage {
@@ -15,8 +17,15 @@ TEST_F(SecureKeyStoreTest, KeepsAKeyForItsOwner) {
   EXPECT_EQ(FileKeyStore(file).Key(), key);
   EXPECT_NE(FileKeyStore(folder / "other").Key(), key);
   EXPECT_EQ(fs::status(file).permissions(), fs::perms::owner_read | fs::perms::owner_write);
-  engine::WriteFile(file, "damaged");
-  EXPECT_TRUE(FileKeyStore(file).Key());
+  const std::string text = engine::ReadFile(file),
+                    other = FileKeyStore(folder / "other").Key().value();
+  for (auto& damaged : {std::string("damaged"), engine::Base64(other)}) {
+    engine::WriteFile(file, damaged);
+    EXPECT_EQ(FileKeyStore(file).Key(), key);
+  }
+  engine::WriteFile(file, text);
+  engine::WriteFile(engine::EarlierFile(file), engine::Base64(other) + " 1");
+  EXPECT_EQ(FileKeyStore(file).Key(), key);
   // Nothing can be written below a file.
   EXPECT_EQ(FileKeyStore(file / "key").Key(), std::nullopt);
 }

@@ -10,6 +10,11 @@ engine::DateTime AuthorizationToken::ExpiresAt() const {
   return issuedAt + engine::TimeSpan::Seconds(expires_in);
 }
 
+bool AuthorizationToken::Expired() const {
+  const auto now = engine::DateTime::Now();
+  return ExpiresAt() < now || now + engine::TimeSpan::Seconds(60) < IssuedAt();
+}
+
 std::vector<std::string> AuthorizationToken::Scope() const {
   std::vector<std::string> scopes;
   if (scope.empty()) return scopes;

@@ -20,7 +20,8 @@ struct AuthorizationToken {
   void SetIssuedAt(engine::DateTime to) { issued_at = to.ticks; }
   bool IssuedAtIsNull() const { return issued_at == 0; }
   engine::DateTime ExpiresAt() const;
-  bool Expired() const { return ExpiresAt() < engine::DateTime::Now(); }
+  /// Also if the clock has gone back since: nobody knows how old it is then.
+  bool Expired() const;
   std::vector<std::string> Scope() const;
   /// Takes all that the other has, also what it lacks. One without a time is new now.
   void Refresh(const AuthorizationToken& refreshToken);

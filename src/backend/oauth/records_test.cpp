@@ -23,6 +23,8 @@ TEST(AuthorizationTokens, ExpireByTheClockOfTheDevice) {
   EXPECT_FALSE(token.Expired());
   at(11, 1);
   EXPECT_TRUE(token.Expired());
+  at(9, 0);
+  EXPECT_TRUE(token.Expired()) << "the clock was wrong when it came";
   token.issued_at = INT64_MIN;  // as no clock says it
   EXPECT_TRUE(token.Expired());
   at(10, 0);
