@@ -76,6 +76,7 @@ void BuildCalendar(engine::Scene& scene) {
   const auto& sounds = GetCalendarSounds();
   scene.AddChild("Music").Add<app::AudioEventPlayer>(sounds.siesta).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<CalendarMain>();
+  game.additionalTimePerSheet = .5f;  // the hand comes back for each
   game.calendarPlayer = &scene.AddChild("Player").Add<CalendarPlayer>();
   game.calendarFeedback = &scene.AddChild("Feedback").Add<CalendarFeedback>();
   auto& feedback = *game.calendarFeedback;

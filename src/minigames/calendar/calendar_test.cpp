@@ -55,6 +55,19 @@ TEST_F(CalendarTest, HowManySheetsThereAre) {
     }
 }
 
+TEST_F(CalendarTest, SmallHandsHaveTimeForEachSheet) {
+  for (int seed = 1; seed < 6; seed++) {
+    Open({10, 10}, Hard, seed);
+    round->Seconds(4);
+    for (int left = DaysLeft(); left > 0; left--) {
+      Tear(1);
+      round->Seconds(.4);
+    }
+    EXPECT_TRUE(round->Get<framework::Timer>().IsPlaying());
+    EXPECT_EQ(DaysLeft(), 0);
+  }
+}
+
 TEST_F(CalendarTest, AnotherFingerHoldsTheSheetWhereItIs) {
   Open({3, 4});
   const auto& top = *game->calendar->sheetHolder->Children().back();

@@ -264,17 +264,17 @@ Calculation& RoundSet::AddSign(float width) {
   return text;
 }
 
-void RoundSet::AddTilt(engine::Vector3 hintPlace) {
+void RoundSet::AddTilt(engine::Vector3 hintPlace, bool isSoft) {
   scene.container.Bind(scene.AddChild("Tilt").Add<GyroscopeController>());
   Node& hint = scene.AddChild("Hint", hintPlace * unit);
   if (engine::input.isMobile) {
-    hint.Add<TiltHint>();
+    hint.Add<TiltHint>(isSoft ? TiltHint::soft : TiltHint::wide);
     return;
   }
-  const auto addKey = [&hint](std::string name, float place, engine::Key key) {
+  const auto addKey = [&](std::string name, float place, engine::Key key) {
     Node& sign = hint.AddChild(std::move(name), Vector2{place, 0} * unit);
     sign.Add<HoldButton>();
-    sign.Add<TiltKey>(key);
+    sign.Add<TiltKey>(key, !isSoft);
   };
   addKey("TiltLeft", -56, engine::Key::Left);
   addKey("TiltRight", 56, engine::Key::Right);

@@ -62,8 +62,9 @@ class RoundSet {
 
   /// A panel in the place of the formula, for a game that asks in its own way.
   app::look::Calculation& AddSign(float width = 210);
-  /// For a game that is played by tilting. Somebody shows how, there.
-  void AddTilt(engine::Vector3 hintPlace);
+  /// For a game that is played by tilting. Somebody shows how, there: softly where a wide sway
+  /// would be an answer.
+  void AddTilt(engine::Vector3 hintPlace, bool isSoft = false);
 
   engine::Node& background;  // a canvas
   engine::Node& panels;      // nothing here lies below round corners

@@ -21,7 +21,7 @@ void TiltHint::Update() {
 
 void TiltHint::Draw(Painter& paint) {
   if (!timer->IsPlaying()) return;
-  const auto device = paint.Place({0, 0}, 24 * Sway());
+  const auto device = paint.Place({0, 0}, sway * Sway());
   paint.RoundBox({0, 0}, {170, 96}, 20, {palette::softInk, palette::ink, 0x15163A_rgb, 5});
   paint.RoundBox({0, 0}, {134, 76}, 9, {0xBDEBF5_rgb, palette::aqua});
   for (float side : {-1.f, 1.f}) {  // the hands that hold it
@@ -32,7 +32,8 @@ void TiltHint::Draw(Painter& paint) {
 
 // ---------------------------------------------------------------- a key
 
-TiltKey::TiltKey(engine::Key key) : key(key), side(key == engine::Key::Right ? 1 : -1) {
+TiltKey::TiltKey(engine::Key key, bool showsHow)
+    : key(key), showsHow(showsHow), side(key == engine::Key::Right ? 1 : -1) {
   size = {104, 100};
   order = 50;
 }
@@ -55,7 +56,7 @@ void TiltKey::Update() {
 
 float TiltKey::Pressed() const {
   if (engine::input.Held(key)) return 1;
-  return isNeeded ? std::clamp(-3 * side * Sway(), 0.f, 1.f) : 0;
+  return isNeeded && showsHow ? std::clamp(-3 * side * Sway(), 0.f, 1.f) : 0;
 }
 
 void TiltKey::Draw(Painter& paint) {

@@ -14,11 +14,14 @@ bool IsTilted();
 /// A device that sways, until somebody tilts theirs.
 class TiltHint : public engine::Picture {
  public:
-  TiltHint() { order = 50; }
+  static constexpr float wide = 24, soft = 9;  // degrees to either side
+
+  explicit TiltHint(float sway) : sway(sway) { order = 50; }
   void Update() override;
   void Draw(engine::Painter& paint) override;
 
  private:
+  const float sway;
   engine::Inject<Timer> timer;
 };
 
@@ -26,7 +29,8 @@ class TiltHint : public engine::Picture {
 /// beside a HoldButton.
 class TiltKey : public engine::Picture {
  public:
-  explicit TiltKey(engine::Key key);
+  /// By itself it shows how it is pressed, or only stands there.
+  TiltKey(engine::Key key, bool showsHow);
   void Awake() override;
   void Update() override;
   void OnDisable() override { Hold(false); }
@@ -37,6 +41,7 @@ class TiltKey : public engine::Picture {
   float Pressed() const;
 
   const engine::Key key;
+  const bool showsHow;
   const float side;  // 1 on the right
   engine::Inject<Timer> timer;
   bool isHeld = false;   // on the screen

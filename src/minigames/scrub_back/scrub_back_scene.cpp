@@ -28,7 +28,7 @@ Node& AddFeedback(engine::Scene& scene, std::string name, Vector2 at,
 
 void BuildScrubBack(engine::Scene& scene) {
   RoundSet round(scene, DrawPond, {.hasFormula = false});
-  round.AddTilt({back.x, 134});
+  round.AddTilt({352, 80});  // under the task
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetScrubBackSounds().bath).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<ScrubBackGame>();
   game.textQuestion = &round.AddSign(470);

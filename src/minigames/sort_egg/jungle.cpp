@@ -88,10 +88,15 @@ void DrawTortoise(Painter& paint) {
 }
 
 void DrawSeesaw(Painter& paint) {
-  paint.RoundBox({0, 0}, seesawSize, 14, {0xE9BC86_rgb, 0xC98F55_rgb, 0x94602F_rgb, 6});
-  for (float x : {-130.f, -46.f, 60.f, 142.f})
-    paint.RoundBox({x, -3}, {46, 4}, 2, (0x94602F_rgb).Faded(.5f));
-  for (float side : {-1.f, 1.f}) paint.RoundBox({side * 26, 0}, {12, 36}, 5, 0xF4E3B5_rgb);
+  const float half = seesawSize.width / 2;
+  for (float side : {-1.f, 1.f}) {
+    const auto plank = paint.Place({0, 0}, -side * seesawHollow);
+    paint.RoundBox({side * (half / 2 - 4), 0}, {half + 8, seesawSize.height}, 14,
+                   {0xE9BC86_rgb, 0xC98F55_rgb, 0x94602F_rgb, 6});
+    for (float x : {62.f, 140.f})
+      paint.RoundBox({side * x, -3}, {46, 4}, 2, (0x94602F_rgb).Faded(.5f));
+    paint.RoundBox({side * 26, 0}, {12, 36}, 5, 0xF4E3B5_rgb);
+  }
 }
 
 // ---------------------------------------------------------------- the nests

@@ -11,6 +11,9 @@ void DrawPterosaur(engine::Painter& paint);
 /// Under the seesaw, whose pivot is the middle.
 void DrawTortoise(engine::Painter& paint);
 
+/// Its halves rise to the ends by so many degrees: an egg rests in the middle until it is tilted
+/// further, while somebody thinks and no hand is quite still.
+inline constexpr float seesawHollow = 12;
 inline constexpr engine::Size seesawSize{384, 30};
 void DrawSeesaw(engine::Painter& paint);
 

@@ -23,6 +23,7 @@ Egg& BuildEgg(Node& parent) {
   node.Add<engine::Group>().order = Rolling;
   auto& egg = node.Add<Egg>();
   egg.rb = &node.Add<engine::Body>(engine::BodyKind::Kinematic);
+  egg.rb->damping = 1;  // how hard it falls tips nothing
   egg.picture = &node.Add<EggPicture>();
   node.Add<Collider>(eggRadius * unit).friction = .6f;
   egg.textValue = &node.AddChild("Number").Add<engine::Label>("", 56.f);
@@ -58,7 +59,7 @@ Node& AddFeedback(engine::Scene& scene, std::string name, void (*draw)(Painter&,
 void BuildSortEgg(engine::Scene& scene) {
   RoundSet round(scene, DrawJungle, {.hasFormula = false, .task = {.position = {80, -318}}});
   scene.Physics().gravity = {0, -20};
-  round.AddTilt({-330, 46});
+  round.AddTilt({-330, 46}, true);
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetSortEggSounds().jungle).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SortEggGame>();
   game.eggPrefab = BuildEgg;
@@ -71,8 +72,13 @@ void BuildSortEgg(engine::Scene& scene) {
   AddDrawing(scene.root, "Tortoise", {pivot.x, pivot.y}, Behind, DrawTortoise);
   auto& seesaw = AddDrawing(scene.root, "Seesaw", {pivot.x, pivot.y}, Plank, DrawSeesaw);
   seesaw.node.Add<engine::Body>(engine::BodyKind::Kinematic);
-  seesaw.node.Add<Collider>(seesawSize * unit).friction = .6f;
-  seesaw.node.Add<SortEggSeesaw>();
+  seesaw.node.Add<SortEggSeesaw>().angleRange = 30;
+  for (float side : {-1.f, 1.f}) {
+    Node& plank = seesaw.node.AddChild("Plank");
+    plank.rotation = engine::Quaternion::Euler(0, 0, side * seesawHollow);
+    const Size half{seesawSize.width / 2, seesawSize.height};
+    plank.Add<Collider>(half * unit, Vector2{side * half.width / 2, 0} * unit).friction = .6f;
+  }
   for (float side : {-1.f, 1.f}) AddNest(scene, side);
   round.Play(game);
 }

@@ -5,11 +5,12 @@
 #include "engine/input.h"
 #include "engine/random.h"
 #include "minigames/framework/round_rehearsal.h"
+#include "minigames/framework/tilt_hint.h"
 
 namespace minigames::sort_egg {
 
 TEST(SortEggTest, EachNestIsRightForItsOwnNumbers) {
-  for (float tilt : {-30.f, -8.f, 8.f, 30.f})
+  for (float tilt : {-30.f, -15.f, 15.f, 30.f})
     for (int seed = 1; seed < 5; seed++) {
       framework::RoundRehearsal round("SortEgg", {.fact = {7, 4}}, seed);
       round.Begin();
@@ -50,6 +51,18 @@ TEST(SortEggTest, ShakingLosesNoEgg) {
 TEST(SortEggTest, AnEggThatStillRollsIsWrong) {
   framework::RoundRehearsal round("SortEgg", {.fact = {7, 4}});
   EXPECT_FALSE(round.Wait());
+}
+
+TEST(SortEggTest, WhoeverThinksAndSwaysAsTheHintDoesKeepsTheEgg) {
+  framework::RoundRehearsal round("SortEgg");
+  round.Begin();
+  for (float angle = 0; angle < 4 * 360; angle += 3) {
+    const float sway = framework::TiltHint::soft * std::sin(angle * engine::radian);
+    engine::input.Tilt(engine::Quaternion::Euler(0, 0, 90 + sway));
+    round.Frames(1);
+  }
+  EXPECT_TRUE(round.Get<framework::Timer>().IsPlaying());
+  EXPECT_TRUE(round.Answer(true));
 }
 
 }  // namespace minigames::sort_egg
