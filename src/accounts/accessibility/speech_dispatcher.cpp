@@ -24,8 +24,11 @@ using Order = std::function<bool(SPDConnection*)>;
 
 /// Starts the service, too, where the computer has one.
 Service Connect() {
-  return Service(
-      spd_open2("multiplication", nullptr, nullptr, SPD_MODE_SINGLE, nullptr, true, nullptr));
+  char* error = nullptr;  // the library writes there without asking
+  Service service(
+      spd_open2("multiplication", nullptr, nullptr, SPD_MODE_SINGLE, nullptr, true, &error));
+  std::free(error);
+  return service;
 }
 
 }  // namespace

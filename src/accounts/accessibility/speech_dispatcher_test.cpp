@@ -108,5 +108,16 @@ TEST_F(SpeechDispatcherTest, NobodyWaitsForAServiceThatIsSilent) {
   EXPECT_FALSE(voice.Answers());
 }
 
+TEST_F(SpeechDispatcherTest, AServiceThatIsMissingMayComeLater) {
+  SpeechDispatcher voice;
+  setenv("SPEECHD_ADDRESS", "nowhere", true);
+  voice.Call();
+  usleep(100'000);
+  EXPECT_FALSE(voice.Answers());
+  const PlayedService service(folder, false);
+  voice.Call();
+  EXPECT_TRUE(engine::Soon([&] { return voice.Answers(); }));
+}
+
 }  // namespace
 }  // namespace accounts::accessibility
