@@ -131,10 +131,12 @@ TEST_P(AnyGame, LeavesTimeToThink) {
     RoundRehearsal round(game.Name(), settings, seed);
     round.takesTime = true;
     const auto& timer = round.Get<Timer>();
+    const double begin = engine::loop.realTime;
     round.onFrame = [&] {
       if (timer.Progress() >= 1) throw engine::InvalidOperationException("The time is over");
     };
     EXPECT_TRUE(round.Answer(true));
+    EXPECT_GT(engine::loop.realTime - begin, 2) << "Its Answer never calls Think()";
   }
 }
 
