@@ -4,6 +4,7 @@
 
 #include "app/analytics/amplitude_web_unsent_event_storer.h"
 #include "app/profiles/profile_file.h"
+#include "app/program_services.h"
 #include "app/storage/file_base_data_storage.h"
 #include "app/storage/storer.h"
 #include "app/versions/app_version_storer.h"
@@ -42,8 +43,7 @@ struct StoreFile {
 std::shared_ptr<IFullDataStorage> Open(const StoreFile& wanted,
                                        storage::DataStorageManager& manager,
                                        const Serializer& serializer) {
-  const std::shared_ptr<storage::ISerializor<std::string>> shared(std::shared_ptr<void>(),
-                                                                  serializer.Get());
+  const auto shared = Borrow(*serializer.Get());
   const auto read = [&](const std::filesystem::path& file) {
     ThrowIfForbidden(file);
     auto store = std::make_shared<storage::FileBaseStorageWithId>(

@@ -15,7 +15,7 @@ struct BackendSettings {
   std::string cloudStorage;
   int cloudStorageVersion = 2;  // 0: a server without signed addresses
   backend::oauth::OAuthSettings oauthSettings;
-  server::TeacherWeb::Settings teacherWeb;
+  TeacherWeb::Settings teacherWeb;
 
   template <class V>
   void Describe(V&& field) {

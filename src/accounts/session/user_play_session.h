@@ -42,7 +42,7 @@ class UserStudentPlaySessionManager : public UserTeacherPlaySessionManager {
 /// One of them, by the kind of account.
 class UserPlaySessionManager : public engine::Object,
                                public IUserPlaySessionManager,
-                               public session::Multiplexer<IUserPlaySessionManager> {
+                               public Multiplexer<IUserPlaySessionManager> {
  public:
   engine::Task<void> Start() override { return Delegate().Start(); }
   engine::Task<void> Quit() override { return Delegate().Quit(); }

@@ -183,7 +183,6 @@ Task<SynchronizationState> CloudStorageSynchronizer::ResolveState(Synchronizatio
   switch (local ? local->CompareTo(*remote) : 1) {
     case 0:
       say("Already up to date.");
-      if (const auto hash = HashIn(*remote); !hash.empty()) cloudHash = hash;
       break;
     case 1:
       co_await Pull(requestToken, cancellation);
@@ -228,7 +227,7 @@ Task<void> CloudStorageSynchronizer::Pull(int requestToken, engine::Token cancel
     throw CloudStorageBackendException(int(HttpStatusCode::PreconditionFailed),
                                        "The local copy has changed");
   SetLocal(commit);
-  cloudHash = seenHash = storage::CalculateBase64EncodedMD5(read.File);
+  seenHash = storage::CalculateBase64EncodedMD5(read.File);
 }
 
 Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
@@ -247,7 +246,7 @@ Task<void> CloudStorageSynchronizer::Push(Commit remote, int requestToken,
                                            RemoteResourcePath, {}, cancellation);
   storage::GetIdentifier(updated);
   OnSent(*local, updated);
-  cloudHash = seenHash = storage::CalculateBase64EncodedMD5(local->Data());
+  seenHash = storage::CalculateBase64EncodedMD5(local->Data());
 }
 
 }  // namespace cloudsync::synchronization

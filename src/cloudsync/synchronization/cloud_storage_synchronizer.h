@@ -79,8 +79,7 @@ class CloudStorageSynchronizer : public SynchronizerBase, public ISafeguard {
   const Settings settings;
   double pausedUntil = 0;  // as `engine::loop.realTime`: whoever sets the clock ends no pause
   std::exception_ptr unexpectedError;
-  std::string cloudHash;  // of the content that the cloud is known to have
-  std::string seenHash;   // of what this device has read there last, or put there
+  std::string seenHash;  // of what this device has read there last, or put there
 };
 
 }  // namespace cloudsync::synchronization
