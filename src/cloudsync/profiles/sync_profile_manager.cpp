@@ -140,8 +140,13 @@ Task<std::vector<ProfilePtr>> SyncProfileManager::Synchronize(Token cancellation
   for (auto& profile : Profiles())
     if (IsListWhole() && IsIn(asked, *profile) && !IsIn(remote, *profile))
       localOnly.push_back(profile);
-  co_await ForEach(localOnly, &ISyncProfileManager::SynchronizedRemove, cancellation,
-                   catchException);
+  // Nothing of them can be sent any more. They would stay for ever, and keep out who is new.
+  const auto letGo = [&](const ProfilePtr& profile, const std::exception_ptr& error) {
+    if (!IsGone(error)) return catchException && catchException(profile, error);
+    Remove(*profile);
+    return true;
+  };
+  co_await ForEach(localOnly, &ISyncProfileManager::SynchronizedRemove, cancellation, letGo);
   for (auto& profile : remote)
     if (!Contains(*profile) && !IsIn(asked, *profile) && Count() < Capacity()) Add(profile);
   co_await ForEach(Profiles(), &ISyncProfileManager::Synchronize, cancellation, catchException);

@@ -82,6 +82,8 @@ class SyncProfileManager : public engine::Object, public ISyncProfileManager {
  protected:
   /// Whether somebody whom the service's list lacks has gone.
   virtual bool IsListWhole() const { return true; }
+  /// Whether the service failed because it doesn't know the profile any more.
+  virtual bool IsGone(const std::exception_ptr&) const { return false; }
 
  private:
   using Call = ProfileTask (ISyncProfileManager::*)(app::ProfilePtr, engine::Token);

@@ -2,7 +2,9 @@
 
 #include "app/profiles/profile_file.h"
 #include "backend/http/web_request_builder.h"
+#include "cloudsync/storage/cloud_storage_exceptions.h"
 #include "engine/blanks.h"
+#include "engine/cause.h"
 #include "engine/date_time.h"
 #include "family/kids/profile_auto_state_transferor.h"
 #include "family/kids/wumba_profile_metadata.h"
@@ -98,6 +100,12 @@ void SetBody(engine::WebRequest& request, ProfileBody body) {
 }
 
 }  // namespace
+
+bool IsGone(const std::exception_ptr& error) {
+  const auto* answer = engine::FindCause<engine::WebRequestException>(error);
+  return answer && answer->reply.status == 404 &&
+         !engine::FindCause<cloudsync::storage::CloudStorageBackendException>(error);
+}
 
 // ---------------------------------------------------------------- requests
 

@@ -9,6 +9,9 @@
 
 namespace family::kids {
 
+/// Whether the server has no such child any more: it was deleted on another device.
+bool IsGone(const std::exception_ptr& error);
+
 /// Replies about nobody, or without what was asked for, fail with an ArgumentException; while
 /// nobody is logged in, all fails with an InvalidOperationException.
 class ProfileServiceBackend : public engine::Object, public app::IProfileService {

@@ -4,6 +4,7 @@
 #include "cloudsync/profiles/sync_profile_manager.h"
 #include "family/core/session.h"
 #include "family/kids/profile_auto_state_transferor.h"
+#include "family/kids/profile_service_backend.h"
 
 namespace family::kids {
 
@@ -29,6 +30,7 @@ class SyncProfileManager : public cloudsync::profiles::SyncProfileManager {
   /// Not while nobody has registered: the server may have moved the children to their parents'
   /// account, and its answer was lost.
   bool IsListWhole() const override { return !session->Data.IsStubUser(); }
+  bool IsGone(const std::exception_ptr& error) const override { return kids::IsGone(error); }
 
   const std::shared_ptr<ProfileStateManagerFactory> profileStateManagerFactory;
   const std::shared_ptr<const core::Session> session;

@@ -4,6 +4,7 @@
 #include "engine/cause.h"
 #include "engine/device.h"
 #include "engine/loop.h"
+#include "family/kids/profile_service_backend.h"
 #include "family/login/jwt_token_decoder.h"
 #include "family/login/wumba_authenticator.h"
 
@@ -135,9 +136,12 @@ Task<void> LoginAccessController::SynchronizeBeforeLogout(std::vector<app::Profi
   std::vector<Task<app::ProfilePtr>> tasks;
   for (auto& profile : profiles)
     tasks.push_back(profileManager->Synchronize(profile, cancellation));
+  const auto isExcused = [this](const std::exception_ptr& error) {
+    return engine::FindCause<app::ProfileStateSynchronizationException>(error) ||
+           (!CurrentUserIsStubUser() && kids::IsGone(error));
+  };
   for (auto& task : co_await engine::OutcomesOf(tasks))
-    if (!task.Succeeded() &&
-        !engine::FindCause<app::ProfileStateSynchronizationException>(task.result->error))
+    if (!task.Succeeded() && !isExcused(task.result->error))
       throw LoginAccessException("Some profile could not be synchronized", task.result->error);
 }
 

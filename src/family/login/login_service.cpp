@@ -6,6 +6,7 @@
 #include "family/analytics/ab_test_manager.h"
 #include "family/core/family_store.h"
 #include "family/core/wait_for.h"
+#include "family/kids/profile_service_backend.h"
 #include "family/login/jwt_token_decoder.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/service/wumba_backend_exception.h"
@@ -186,8 +187,7 @@ Task<void> LoginService::SynchronizeProfiles(Way way, Token cancellation) {
   engine::Log("SynchronizeProfiles start");
   auto& profiles = *manager.ProfileManager;
   const auto isGone = [&](const app::ProfilePtr& profile, const std::exception_ptr& error) {
-    const auto* failure = engine::FindCause<engine::WebRequestException>(error);
-    if (!failure || failure->reply.status != 404) return false;
+    if (!kids::IsGone(error)) return false;
     engine::Guarded([&] { profiles.Remove(*profile); });
     return true;
   };

@@ -41,6 +41,7 @@ struct Publisher {
     if (is("POST /token") && isForgotten)
       return WebServer::Reply("400 No", R"({"error":"invalid_grant"})");
     if (is("POST /token")) return ok(Token("7", R"(,"refresh_token":"s3cret1","expires_in":3600)"));
+    if (is("POST /revoke")) return ok("");
     if (is("POST /users/stub?")) return ok(R"({"access_token":"s3cret"})");
     if (is("GET /users/7/")) return ok(R"({"user":{"uuid":"7","username":"stub_user_7"}})");
     if (is("GET /users/8/")) return ok(R"({"user":{"uuid":"8","username":"ann"}})");
@@ -223,6 +224,24 @@ TEST_F(StubUserMigrationTest, TheServerHasAllProgressBeforeItMovesAnybody) {
     if (migration == Publisher::Migration::Works)
       EXPECT_EQ(publisher.movedWith, publisher.files[state]);
   }
+}
+
+TEST_F(StubUserMigrationTest, WhoWasDeletedOnAnotherDeviceGoesAndLetsOthersComeOrLeave) {
+  const auto faults = std::exchange(engine::Rehearsal::onFault, [](auto) {});  // refusals
+  const engine::Finally expected([&] { engine::Rehearsal::onFault = faults; });
+  core::testSettings = {.TestEnvironment = true,
+                        .backendEnvironment = core::BackendEnvironment::qa};
+  const engine::Finally reset([] { core::testSettings.Reset(); });
+  Publisher publisher;
+  const WebServer server([&](auto& request) { return publisher.Choose(request); });
+  Home home(server);
+  Await(home.LogIn());
+  publisher.accounts["8"] = {{"1", "Ben"}, {"4", "Zoe"}};
+  Await(home.Profiles().Synchronize());
+  EXPECT_EQ(home.Kids(), (std::set<std::string>{"Ben", "Zoe"}));
+  publisher.accounts["8"].erase("1");
+  EXPECT_EQ(Await(home.Access().Logout()), "8");
+  EXPECT_EQ(home.Brains("Ben"), 5);
 }
 
 TEST_F(StubUserMigrationTest, AnAccountThatTheServerHasForgottenBringsItsChildren) {
