@@ -5,12 +5,12 @@ using engine::Task;
 using engine::Token;
 using synchronization::SynchronizationState;
 
-Task<SynchronizationState> ProfileServiceSynchronizer::SynchronizeState(SynchronizationState from,
-                                                                        int, Token cancellation) {
-  constexpr auto inStep = SynchronizationState::Synchronized;
-  const bool wasRenamed = from == inStep && cachedNickname != Entity()->Nickname();
+/// Also where the service could never be asked: who has chosen a name without a network keeps it.
+Task<SynchronizationState> ProfileServiceSynchronizer::SynchronizeState(SynchronizationState, int,
+                                                                        Token cancellation) {
+  const bool wasRenamed = cachedNickname != Entity()->Nickname();
   co_await (wasRenamed ? Push(cancellation) : Pull(cancellation));
-  co_return inStep;
+  co_return SynchronizationState::Synchronized;
 }
 
 /// A name that was changed while the service answered stays, and is sent the next time.

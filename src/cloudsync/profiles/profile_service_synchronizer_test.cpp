@@ -12,6 +12,11 @@ using app::ProfilePtr;
 /// Sends a name as it is when the request sets out.
 struct Service : app::ProfileServiceStub {
   using ProfileServiceStub::ProfileServiceStub;
+  bool isAway = false;
+  engine::Task<ProfilePtr> Get(std::string id, engine::Token cancellation) override {
+    if (isAway) throw engine::IOException("Nobody answers");
+    return ProfileServiceStub::Get(std::move(id), cancellation);
+  }
   engine::Task<ProfilePtr> Update(ProfilePtr profile, engine::Token cancellation) override {
     return ProfileServiceStub::Update(std::make_shared<Profile>(profile->Id(), profile->Nickname()),
                                       cancellation);
@@ -53,8 +58,15 @@ TEST_F(ProfileServiceSynchronizerTest, SendsNewNamesAndTakesOverOthers) {
 }
 
 TEST_F(ProfileServiceSynchronizerTest, LosesNoNameThatChangesMeanwhile) {
-  Synchronize();
+  service->isAway = true;
   auto request = Start();
+  EXPECT_THROW(request.Get(), engine::IOException);
+  service->isAway = false;
+  here->SetNickname("Lea");
+  Synchronize();
+  EXPECT_EQ(here->Nickname() + there->Nickname(), "LeaLea");
+
+  request = Start();
   here->SetNickname("Eve");
   Synchronize();
   EXPECT_TRUE(request.WasCancelled());
