@@ -3,6 +3,7 @@
 #include "backend/http/http_status_code.h"
 #include "cloudsync/storage/cloud_storage_utility.h"
 #include "engine/blanks.h"
+#include "engine/cause.h"
 #include "engine/random.h"
 
 namespace cloudsync::synchronization {
@@ -24,6 +25,13 @@ std::optional<Commit> CommitIn(const Task<storage::MetadataResult>& asked) {
     if (error.StatusCode != int(HttpStatusCode::NotFound)) throw;
     return {};
   }
+}
+
+/// With which the cloud refused. None if something else went wrong.
+std::optional<HttpStatusCode> StatusIn(const FaultPtr& fault) {
+  const auto* refusal =
+      engine::FindCause<CloudStorageBackendException>(fault ? fault->Inner() : nullptr);
+  return refusal ? std::optional(HttpStatusCode(refusal->StatusCode)) : std::nullopt;
 }
 
 /// Of its content. Empty where the store doesn't tell.
@@ -118,8 +126,11 @@ Task<SynchronizationState> CloudStorageSynchronizer::SynchronizeState(Synchroniz
     const double pause = PauseAfter(error.StatusCode);
     if (pause) Pause(pause);
     const auto next = FaultFrom(from, requestToken);
+    // The login may have expired while there was no network: only this request could notice.
+    const bool mayRenew = error.StatusCode == int(HttpStatusCode::Unauthorized) &&
+                          StatusIn(fault) != HttpStatusCode::Unauthorized;
     if (pause || error.StatusCode == int(HttpStatusCode::NotFound) ||
-        (fault && fault->RecoverAttempts))
+        (fault && fault->RecoverAttempts && !mayRenew))
       throw next;
     DebugMessage("SynchronizationState", "Hot retry before fault", requestToken);
     fault = std::make_shared<SynchronizationException>(next);
@@ -145,13 +156,7 @@ Task<SynchronizationState> CloudStorageSynchronizer::RecoverState(int requestTok
   if (!fault) throw engine::InvalidOperationException("There is no fault to recover from");
   const auto last = fault;
   if (!last->Inner()) co_return Faulted;  // only a newer program mends that
-  std::optional<HttpStatusCode> status;
-  try {
-    std::rethrow_exception(last->Inner());
-  } catch (const CloudStorageBackendException& error) {
-    status = HttpStatusCode(error.StatusCode);
-  } catch (...) {
-  }
+  const auto status = StatusIn(last);
   const bool renews = status == HttpStatusCode::Unauthorized;
   DebugMessage("SynchronizeState",
                Format(renews ? "Trying to resolve {0}" : "Retrying to resolve {0}.",

@@ -159,6 +159,7 @@ TEST_F(CloudStorageSynchronizerTest, TriesOnceMoreWhereThatMayHelp) {
       {{404}, "peek create peek update Synchronized", "peek update Synchronized"},
       {{200, 404}, "peek update Faulted", "peek update Synchronized"},
       {{0}, "peek Faulted", "peek update Synchronized"},
+      {{0, 401}, "peek Faulted", "peek renew peek update Synchronized"},
       {{429}, "peek Faulted", "peek update Synchronized", 5},
       {{503}, "peek Faulted", "peek update Synchronized", 15},
       {{401, 503}, "peek renew peek Faulted", "peek update Synchronized", 15},
