@@ -59,7 +59,7 @@ std::string GetParameterValueFromUrl(const std::string& url, const std::string& 
 OAuthHttpListener::OAuthHttpListener(const std::string& redirectUri) {
   if (!redirectUri.starts_with("http://")) return;
   const engine::Uri address = engine::Uri::FromText(redirectUri);
-  if (address.host != "127.0.0.1") return;
+  if (address.host != "127.0.0.1" && address.host != "localhost") return;
   server = redirectUri.substr(0, redirectUri.find('/', std::string("http://").size()));
   page = BackToGamePage();
   listener = Listen(address.port ? address.port : 80);

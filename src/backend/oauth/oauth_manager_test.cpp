@@ -218,9 +218,12 @@ TEST_F(OAuthManagerTest, SaysThatItsPortIsTaken) {
   OAuthManager& manager = Manager({});
   const WebServer other({});
   OAuthSettings settings = manager.Settings();
-  settings.redirectUri = other.Url("/login");
-  manager.OverrideSettings(settings);
-  EXPECT_THAT(EndOf(AuthenticateAsync(manager, {})), HasSubstr("Address already in use"));
+  const std::string port = other.Url("/login").substr(std::string("http://127.0.0.1").size());
+  for (std::string host : {"http://127.0.0.1", "http://localhost"}) {
+    settings.redirectUri = host + port;
+    manager.OverrideSettings(settings);
+    EXPECT_THAT(EndOf(AuthenticateAsync(manager, {})), HasSubstr("Address already in use"));
+  }
   EXPECT_EQ(browser->opened.size(), 0);
 }
 
