@@ -18,9 +18,10 @@ ProfilePtr ProfileServiceStub::Need(const std::string& id) const {
   return *found;
 }
 
-std::string ProfileServiceStub::FreeId() const {
-  for (size_t number = profiles.size();; number++) {
-    const std::string id = std::to_string(number);
+std::string ProfileServiceStub::FreeId() {
+  nextId = std::max(nextId, profiles.size());
+  while (true) {
+    const std::string id = std::to_string(nextId++);
     const bool isHeld = std::ranges::any_of(profiles, [&](auto& each) { return each->Id() == id; });
     const auto file = ProfileFile(id);
     const bool isFree =

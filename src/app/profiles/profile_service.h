@@ -20,7 +20,7 @@ class ProfileServiceStub : public engine::Living, public IProfileService {
  public:
   explicit ProfileServiceStub(const std::vector<ProfilePtr>& profiles = {}, double delay = .1);
 
-  /// Its id is a number that no profile has, nor a file of one that was deleted.
+  /// Its id is a number that no profile had since the start, nor a file of one that was deleted.
   engine::Task<ProfilePtr> Create(std::string nickname, engine::Token cancellation) override;
   engine::Task<ProfilePtr> Delete(ProfilePtr profile, engine::Token cancellation) override;
   /// Takes over its nickname.
@@ -32,9 +32,10 @@ class ProfileServiceStub : public engine::Living, public IProfileService {
  private:
   /// An ArgumentException tells that there is none.
   ProfilePtr Need(const std::string& id) const;
-  std::string FreeId() const;
+  std::string FreeId();
 
   std::vector<ProfilePtr> profiles;
+  size_t nextId = 0;  // a double of the cloud may still have the progress of those before
   const double delay;  // seconds
 };
 

@@ -150,10 +150,12 @@ TEST_F(ProfilesTest, AreServedWithoutAnAccount) {
   engine::WriteFile(ProfileFile("3"), "{}");
   EXPECT_EQ(await(service->Create("Max", {}))->Id(), "4") << "3 has left its progress";
   engine::DeleteFile(ProfileFile("3"));
-  const auto old = engine::PersistentDataPath() / "profile_3.json";
+  const auto old = engine::PersistentDataPath() / "profile_5.json";
   engine::WriteFile(old, "{}");
-  EXPECT_EQ(await(service->Create("Ida", {}))->Id(), "5") << "the same, by an older version";
+  EXPECT_EQ(await(service->Create("Ida", {}))->Id(), "6") << "the same, by an older version";
   engine::DeleteFile(old);
+  await(service->Delete(Child("6"), {}));
+  EXPECT_EQ(await(service->Create("Eva", {}))->Id(), "7") << "6 was somebody else";
   await(service->Update(Child("2", "Tim"), {}));
   EXPECT_EQ(await(service->Get("2", {}))->Nickname(), "Tim");
   EXPECT_EQ(await(service->GetProfiles({})).size(), 4);
