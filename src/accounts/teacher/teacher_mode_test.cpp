@@ -60,6 +60,28 @@ TEST(TeacherModeTest, AWrongCodeShakesAndEachRightOneOpens) {
   }
 }
 
+TEST(TeacherModeTest, TheSpaceKeyPressesADigitOrClosesTheKeypad) {
+  using engine::Key;
+  Visit visit;
+  const auto press = [&](Key key) {
+    engine::input.PressKey(key);
+    visit.Frames(2);
+    engine::input.ReleaseKey(key);
+    visit.Seconds(.5);
+  };
+  for (const bool goesByKeys : {true, false}) {
+    const auto request = visit.Need<TeacherModeViewController>().RequestAccess();
+    visit.Seconds(.5);
+    if (goesByKeys) press(Key('\t'));
+    press(Key::Space);
+    EXPECT_EQ(app::look::Modal::AllOn().size(), goesByKeys);
+    if (goesByKeys) visit.TapInFront("KeyErase");
+    if (goesByKeys) visit.Type("2580");
+    EXPECT_EQ(visit.Await(request), goesByKeys);
+    visit.Seconds(1);
+  }
+}
+
 TEST(TeacherModeTest, WithoutCodesNobodyComesIn) {
   engine::Rehearsal rehearsal(engine::SceneSetup{});
   Need<TeacherMode>().SetActive(false);

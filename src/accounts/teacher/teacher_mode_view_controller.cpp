@@ -1,5 +1,6 @@
 #include "accounts/teacher/teacher_mode_view_controller.h"
 
+#include "app/look/keyboard_focus.h"
 #include "engine/input.h"
 #include "engine/scene.h"
 
@@ -35,7 +36,9 @@ engine::Task<bool> TeacherModeViewController::RequestAccess(engine::Token cancel
 }
 
 void TeacherModeViewController::Tick() {
-  if (keypad && engine::input.Pressed(engine::Key::Space)) request++;
+  if (!keypad || !engine::input.Pressed(engine::Key::Space)) return;
+  const auto all = engine::Scene::FindAll<app::look::KeyboardFocus>();
+  if (std::ranges::none_of(all, [](auto* focus) { return focus->Focused(); })) keypad->Close();
 }
 
 }  // namespace accounts::teacher

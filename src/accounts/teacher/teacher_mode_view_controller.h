@@ -13,7 +13,7 @@ class TeacherModeViewController : public engine::Object, public engine::ITick {
   /// True at once in teacher mode, and else when a code was right. It switches nothing on. False
   /// when the keypad was closed, somebody asked anew, or whoever waited has gone.
   engine::Task<bool> RequestAccess(engine::Token cancellation = {});
-  /// The space key ends the request, and leaves the keypad.
+  /// The space key closes the keypad, or presses the digit to which keys have led.
   void Tick() override;
 
  private:
