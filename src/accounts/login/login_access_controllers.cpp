@@ -40,6 +40,11 @@ void UserLoginAccessController::RemoveUnwantedProfiles(const std::string& owner,
   for (auto& profile : unwanted) profileManager->Remove(*profile);
 }
 
+/// The cloud has something newer, which can't come onto the device while its child plays.
+static bool IsBehind(const std::exception_ptr& error) {
+  return engine::FindCause<app::ProfileStateSynchronizationException>(error);
+}
+
 // ---------------------------------------------------------------- students
 
 Task<UserPtr> StudentLoginAccessController::Login(Token cancellation) {
@@ -67,9 +72,7 @@ Task<void> StudentLoginAccessController::SynchronizeBeforeLogout(Token cancellat
       co_await engine::Outcome(profileManager->SynchronizedRemove(current, cancellation));
   if (removal.Succeeded()) co_return;
   const auto error = removal.result->error;
-  // The cloud has something newer, which can't come onto the device while its child plays.
-  if (engine::FindCause<app::ProfileStateSynchronizationException>(error))
-    co_return profileManager->Remove(*current);
+  if (IsBehind(error)) co_return profileManager->Remove(*current);
   if (removal.WasCancelled()) removal.Get();
   throw LoginAccessException("Impossible to synchronize: " + engine::ErrorText(error), error);
 }
@@ -119,8 +122,8 @@ Task<void> TeacherLoginAccessController::SynchronizeBeforeLogout(std::vector<Pro
   co_await engine::OutcomesOf(tasks);
   if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
   for (auto& task : tasks)
-    if (!task.Succeeded() && !HasLeftAccount(task.result->error))
-      throw LoginAccessException("Some profile could not be synchronized", task.result->error);
+    if (const auto error = task.result->error; error && !HasLeftAccount(error) && !IsBehind(error))
+      throw LoginAccessException("Some profile could not be synchronized", error);
 }
 
 }  // namespace accounts::login

@@ -163,6 +163,11 @@ TEST_F(LoginAccessTest, OfSeveralChildrenNoneLeavesBeforeAllCan) {
   EXPECT_EQ(Heard(), "save, send s1, send s2, ");
   EXPECT_EQ(around->Ids(), "s1 s2 here ");
   EXPECT_TRUE(Need<teacher::TeacherMode>().Active());
+
+  const app::ProfileStateSynchronizationException conflict(around->Get("s1"), "it plays");
+  around->errors["s1"] = LoginError(conflict);
+  EXPECT_EQ(EndOf(teacher.Logout({}, false)), "t1") << "the cloud has more than this device";
+  EXPECT_EQ(around->Ids(), "here ");
 }
 
 TEST_F(LoginAccessTest, AListWaitsForItsTeacherUntilSomebodyElseComes) {
