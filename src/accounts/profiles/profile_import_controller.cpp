@@ -65,17 +65,20 @@ std::vector<ProfileViewData> ProfileImportController::ToRecords(
 }
 
 /// All at once: a class is large, and a silent server is waited for once. Who can't be brought is
-/// left out; the others come.
+/// left out; the others come. For more than there is room for, nobody asks the cloud.
 Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles) {
   importView->Close();
   const auto own = cancellation = engine::CancellationSource({Gone()});
-  bool hasFailed = false;
+  const size_t room = profileManager->Capacity() - profileManager->Count();
+  bool hasFailed = false, isFull = false;
   {
     const auto waiting = app::ShowWaiting(*spinnerView, this);
     const auto second = engine::Delay(1);  // it would only flash
     std::vector<Task<app::ProfilePtr>> added;
     for (const auto& each : profiles) {
       if (profileManager->Get(each.id)) continue;
+      isFull = added.size() >= room;
+      if (isFull) break;
       const auto profile = std::make_shared<app::Profile>(each.id, each.name);
       SetAvatar(*profile, profileAvatarBundle->GetRandomAvatar().name);
       SetCultureName(*profile, localeManager->CurrentLocaleUI()->cultureName);
@@ -92,8 +95,8 @@ Task<void> ProfileImportController::Import(std::vector<ProfileViewData> profiles
     co_await second;
   }
   if (analytics) analytics->LogEvent("Import Profile");
-  if (hasFailed)
-    co_await ShowFailure("Offline");  // whoever is missing is still ticked
+  if (hasFailed || isFull)
+    co_await ShowFailure(hasFailed ? "Offline" : "Full");  // whoever is missing is still ticked
   else
     importView->Clear();
 }

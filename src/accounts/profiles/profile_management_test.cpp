@@ -144,6 +144,31 @@ TEST_F(ProfileManagementTest, AProductMayBringChildrenOneByOne) {
   EXPECT_EQ(Names(run), "Mia ");
 }
 
+TEST_F(ProfileManagementTest, AFullDeviceTakesWhomItCanAndSaysSo) {
+  const auto login = engine::Object::Make<TeacherLogin>();
+  login->user = std::make_shared<backend::userbackend::UserTeacherInfo>();
+  const InMode offline("Offline", "", [login](engine::Container& container) {
+    container.Bind<backend::loginaccess::ILoginAccessController>(login);
+  });
+  Visit run;
+  auto& children = run.Children();
+  const auto others = std::make_shared<app::ProfileManagerState>();
+  while (others->profiles.size() + 2 < children.Capacity())
+    others->profiles.push_back(
+        std::make_shared<app::Profile>(std::to_string(others->profiles.size())));
+  children.SetState(others);
+  Open(run);
+  run.Tap("Import");
+  run.Seconds(2);
+  for (const char* id : {"s1", "s2", "s3"}) run.Tap(std::string("Pupil") + id);
+  run.TapInFront("ImportTicked");
+  run.Seconds(2);
+  EXPECT_EQ(children.Count(), children.Capacity());
+  EXPECT_EQ(
+      app::look::Modal::AllOn().back()->panel->FindChild("Message")->Need<app::look::Note>().text,
+      "There is no room for more players on this device.");
+}
+
 /// Finds no network whenever it is to save something.
 class LonelySynchronizer : public cloudsync::synchronization::SynchronizerBase {
  public:
