@@ -57,6 +57,10 @@ TEST_F(MainMenuTest, AnybodyComesToTheFrontAndPlays) {
   auto& selector = run.Get<profiles::ProfileSelectorView>();
   EXPECT_EQ(selector.InFront().name, "Bravo");
   run.Seconds(2);
+  const auto bravo = run.Children().Current();
+  bravo->SetNickname("Bea");
+  run.Children().Update(*bravo);
+  EXPECT_EQ(selector.InFront().name, "Bea") << "the server knows it better";
   run.Tap("Previous");
   EXPECT_EQ(selector.InFront().name, "alpha");
   run.Tap("Previous");

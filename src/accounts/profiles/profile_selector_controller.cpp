@@ -8,6 +8,7 @@ void ProfileSelectorController::Start() {
   if (loginAccess)
     loginAccess->OnCurrentUserChanged().Add(this, &ProfileSelectorController::OnCurrentUserChanged);
   profileSelectorView->onProfileSelected.Add(this, &ProfileSelectorController::OnProfileSelected);
+  profileManager->onUpdated.Add(this, &ProfileSelectorController::OnProfileUpdated);
   RefreshPopulation();
 }
 
@@ -22,6 +23,12 @@ void ProfileSelectorController::RefreshPopulation() {
   profileSelectorView->Populate(profiles);
   if (const auto current = profileManager->Current())
     profileSelectorView->SelectProfile(current->Id());
+}
+
+/// News from the server come while people already choose: each stays where it is.
+void ProfileSelectorController::OnProfileUpdated(app::IProfile& profile) {
+  if (profileSelectorView->ContainsProfile(profile.Id()))
+    profileSelectorView->Populate({ToViewData(profile, *profileAvatarBundle, false)});
 }
 
 /// Someone else may have removed it since the screen was filled.

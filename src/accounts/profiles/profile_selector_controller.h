@@ -20,6 +20,7 @@ class ProfileSelectorController : public engine::Component {
  private:
   void OnCurrentUserChanged(backend::loginaccess::UserPtr) { RefreshPopulation(); }
   void OnProfileSelected(const std::string& id);
+  void OnProfileUpdated(app::IProfile& profile);
 
   engine::InjectOptional<backend::loginaccess::ILoginAccessController> loginAccess;
   engine::Inject<app::IProfileManager> profileManager;
