@@ -357,6 +357,7 @@ struct OnlineLoginTest : LoginFlowTest {
   enum class Renewal { Works, Busy, Refused, Silent };
   std::atomic<Renewal> renewal = Renewal::Works;
   std::atomic<bool> hasClass = false, isSilent = false;
+  std::atomic<bool> isAskedAnew = false;  // with a session that was renewed
   Server server{[this](const std::string& request) { return Answer(request); }};
   const profiles::PlayedCloud cloud;
   const backend::browser::PlayedBrowser browser;
@@ -376,8 +377,10 @@ struct OnlineLoginTest : LoginFlowTest {
                  ? Server::Reply("503 Busy")
                  : Server::Reply("400 No", R"({"error_description":"Invalid grant"})");
     if (asks("grant_type="))
-      return Server::Reply("200 OK",
-                           R"({"access_token":"one","expires_in":3600,"refresh_token":"hush"})");
+      return Server::Reply("200 OK", std::string(R"({"access_token":")") +
+                                         (asks("=refresh_token") ? "two" : "one") +
+                                         R"(","expires_in":3600,"refresh_token":"hush"})");
+    if (asks("/groups") && asks("Bearer two")) isAskedAnew = true;
     if (asks("/groups/join")) hasClass = true;
     return Server::Reply("200 OK", asks("/groups/join") ? group
                                    : asks("/groups")    ? hasClass ? "[" + group + "]" : "[]"
@@ -477,6 +480,16 @@ TEST_F(OnlineLoginTest, AChildWhoIsRefusedAfterTwoWeeksLogsInAgainAndFindsAll) {
   EXPECT_EQ(Progress().BrainCount(), 6);
   EXPECT_EQ(second.Children().Current()->Id(), "s9");
   second.TakeLog();
+}
+
+TEST_F(OnlineLoginTest, AfterANightClassesAreAskedForInTheNewSession) {
+  LoginVisit visit;
+  Begin(visit);
+  const TwoWeeksLater later;
+  engine::application.Pause(true);
+  engine::loop.realTime += 50000;
+  engine::application.Pause(false);
+  EXPECT_TRUE(engine::Soon([&] { return isAskedAnew.load(); }));
 }
 
 TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {

@@ -11,7 +11,14 @@ void SynchronizeOnResumeTrigger::OnApplicationResume(engine::TimeSpan inactivity
   engine::Log(engine::Format("{0} sync {1} after sleep time {2}s > {3}s",
                              "SynchronizeOnResumeTrigger", Synchronizer()->ToString(), seconds,
                              intervalThreshold));
-  Synchronize(*Synchronizer());
+  SynchronizeInSession();
+}
+
+Task<void> SynchronizeOnResumeTrigger::SynchronizeInSession() {
+  const auto renewal =
+      engine::Until([this] { return !login || !login->LoggedIn() || !login->SessionExpired(); });
+  co_await engine::FirstOf(renewal, engine::Delay(10));
+  if (Synchronizer() && !Synchronizer()->IsSynchronizing()) Synchronize(*Synchronizer());
 }
 
 void ProfileSyncStorageOnStateChanged::OnNext(const app::CommitPtr&) {

@@ -4,6 +4,7 @@
 #include "app/events/application_event_manager.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/views/spinner.h"
+#include "backend/loginaccess/i_login_access_controller.h"
 #include "cloudsync/profiles/profile_state_cloud_synchronizer.h"
 
 namespace accounts::profiles {
@@ -25,6 +26,12 @@ class SynchronizeOnResumeTrigger : public ResumeTrigger {
  public:
   static constexpr int intervalThreshold = 120;  // seconds
   void OnApplicationResume(engine::TimeSpan inactivity) override;
+
+ private:
+  /// A session that has run out meanwhile is just being renewed: the old one would be refused.
+  engine::Task<void> SynchronizeInSession();
+
+  engine::InjectOptional<backend::loginaccess::ILoginAccessController> login;
 };
 
 /// While the child plays, whatever is saved goes to the cloud, too.
