@@ -175,6 +175,8 @@ Task<void> WumbaFamilyLaunchController::LoginWithDeeplinkUser(login::SharedLogin
     else
       co_await LoginWithStubUserFromSharedLogin(*user);
   }
+  // Whom this device doesn't know, or the server refuses, may begin as without a link.
+  if (!manager->LoginAccessController->LoggedIn() && TimeLeft() > 0) co_return;
   auto& profiles = *manager->ProfileManager;
   co_await profiles.Synchronize(waits);
   const auto profile = profiles.Get(profileId), current = profiles.Current();

@@ -173,21 +173,35 @@ TEST_F(SharedLaunchTest, ALinkLogsInWhomItNamesAndChoosesTheirChild) {
   EXPECT_FALSE(Scene::Find("WumbaFamilyQuickGameMenu")) << "it is known who plays";
 }
 
+/// As a server keeps them.
+struct ServedProfiles : cloudsync::profiles::SyncProfileManager {
+  std::function<bool()> answers;
+
+  explicit ServedProfiles(std::function<bool()> answers)
+      : SyncProfileManager(std::make_shared<app::ProfileManager>(10), nullptr, nullptr),
+        answers(std::move(answers)) {}
+  Task<std::vector<app::ProfilePtr>> Synchronize(engine::Token, CatchException) override {
+    if (!answers()) throw engine::IOException("No answer");
+    co_return {};
+  }
+  ProfileTask Synchronize(app::ProfilePtr profile, engine::Token) override { co_return profile; }
+};
+
 TEST_F(SharedLaunchTest, ALinkToWhoeverPlaysHereNeedsNoServer) {
-  struct Offline : cloudsync::profiles::SyncProfileManager {
-    using SyncProfileManager::SyncProfileManager;
-    Task<std::vector<app::ProfilePtr>> Synchronize(engine::Token, CatchException) override {
-      throw engine::IOException("No network");
-      co_return {};
-    }
-    ProfileTask Synchronize(app::ProfilePtr profile, engine::Token) override { co_return profile; }
-  };
-  const auto profiles =
-      engine::Object::Make<Offline>(std::make_shared<app::ProfileManager>(10), nullptr, nullptr);
+  const auto profiles = engine::Object::Make<ServedProfiles>([] { return false; });
   profiles->AddAndSelect(ann);
   visit->Manager().ProfileManager = profiles;
   Begin({}, "game://play?userId=" + access->CurrentUserID().value());
   EXPECT_TRUE(Comes("ScHub"));
+}
+
+TEST_F(SharedLaunchTest, ALinkToSomebodyWhoHasLoggedOutSinceKeepsNobodyFromBeginning) {
+  visit->Manager().ProfileManager =
+      engine::Object::Make<ServedProfiles>([this] { return access->LoggedIn(); });
+  LogOut();
+  Begin({}, "game://play?userId=8");
+  EXPECT_TRUE(Comes("OnboardingProfile"));
+  EXPECT_TRUE(access->LoggedIn()) << "with a new account";
 }
 
 TEST_F(SharedLaunchTest, NobodyLosesAnythingByALinkOfTesters) {
