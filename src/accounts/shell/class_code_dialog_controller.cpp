@@ -37,17 +37,18 @@ app::look::Dialog& OpenClassCode(engine::Scene& scene,
 Task<void> ClassCodeDialogController::Show() {
   if (std::exchange(isShowing, true)) co_return;
   const engine::Finally shown([this] { isShowing = false; });
-  const int chosen = menu->account.classes.size() == 1 ? 0 : co_await ChooseClass();
+  const auto classes = menu->account.classes;  // while people choose, the server may tell of others
+  const int chosen = classes.size() == 1 ? 0 : co_await ChooseClass(classes);
   if (chosen == app::look::Dialog::closed) co_return;
-  const Group group = co_await Refresh(menu->account.classes[chosen]);
+  const Group group = co_await Refresh(classes[chosen]);
   if (!menu->IsOpen()) co_return;  // nobody waits for it any more
   if (co_await OpenClassCode(node.Home(), group).answer != app::look::Dialog::closed) menu->Close();
 }
 
-Task<int> ClassCodeDialogController::ChooseClass() {
+Task<int> ClassCodeDialogController::ChooseClass(std::vector<Group> classes) {
   app::look::Question question{.title = engine::TextOf("Accounts", "WhichClass"),
                                .isClosable = true};
-  for (const auto& group : menu->account.classes) question.answers.push_back({group.name});
+  for (const auto& group : classes) question.answers.push_back({group.name});
   co_return co_await app::look::OpenDialog(node.Home(), question).answer;
 }
 

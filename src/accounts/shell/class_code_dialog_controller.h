@@ -16,7 +16,7 @@ class ClassCodeDialogController : public engine::Component {
 
  private:
   engine::Task<void> Show();
-  engine::Task<int> ChooseClass();
+  engine::Task<int> ChooseClass(std::vector<Group> classes);
   engine::Task<Group> Refresh(Group group);
 
   engine::Inject<backend::userbackend::IGroupService> groupService;

@@ -146,6 +146,23 @@ TEST_F(StatusMenuTest, AClassCodeComesFromTheServerOrElseFromTheDevice) {
   }
 }
 
+TEST_F(StatusMenuTest, TheCodeIsThatOfTheChosenClassAlsoIfTheirListChangesMeanwhile) {
+  MenuVisit visit;
+  visit.Await(visit.Need<backend::loginaccess::ILoginAccessController>().Login({}));
+  Scene::Load("MainMenu");
+  visit.Seconds(1);
+  visit.OpenMenu();
+  visit.TapRow("ShowClassCode");
+  visit.Seconds(1);
+  auto& classes = visit.Get<StatusMenu>().account.classes;
+  ASSERT_GT(classes.size(), 1u);
+  const std::string second = classes[1].code;
+  std::ranges::reverse(classes);
+  visit.TapInFront("Answer2");
+  visit.Seconds(2);
+  EXPECT_EQ(visit.Get<login::CodeRow>().code, second);
+}
+
 TEST_F(StatusMenuTest, AChildEntersOneMoreClass) {
   MenuVisit visit;
   visit.Need<session::IUserTypeManager>().SetUserType(UserType::Student);
