@@ -6,6 +6,7 @@
 #include "engine/loop.h"
 #include "family/core/wait_for.h"
 #include "family/login/login_access_controller_proxy.h"
+#include "family/service/wumba_family_service.h"
 
 namespace family::login {
 using core::WumbaFamilyManager;
@@ -74,6 +75,12 @@ class Logout : public app::LogoutDialogue {
 };
 
 }  // namespace
+
+Task<std::string> NameOfAccount(const WumbaFamilyManager& manager) {
+  const auto address = co_await engine::Outcome(manager.Service->GetEmail());
+  if (address.Succeeded()) co_return address.Get();
+  co_return manager.Session->Data.userData.value_or(core::UserData()).user.username;
+}
 
 Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation,
                                     bool forceLogout) {

@@ -5,6 +5,9 @@
 
 namespace family::login {
 
+/// By what parents know their account: its address or, if the server can't tell that, its name.
+engine::Task<std::string> NameOfAccount(const core::WumbaFamilyManager& manager);
+
 /// Asks before, and takes the family's children off this device. Where what they have reached can't
 /// be sent, it may be tried again so often; then people can log out all the same, and it stays
 /// here. It is cancelled where they change their minds. Without a force it may end with nobody

@@ -24,14 +24,8 @@ bool WumbaAccountManagementViewController::CanDeleteAccount() const {
          !manager.BackendSettings().deleteAccountEndpoint.empty();
 }
 
-/// Parents know their account by its address; if the server can't be asked, by its name.
 Task<void> WumbaAccountManagementViewController::Offer() {
-  const auto address = co_await engine::Outcome(manager.Service->GetEmail());
-  const auto& user = manager.Session->Data.userData;
-  if (address.Succeeded())
-    email = address.Get();
-  else if (user)
-    email = user->user.username;
+  email = co_await NameOfAccount(manager);
   node.Switch(isOffered && !email.empty());
 }
 

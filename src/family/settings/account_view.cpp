@@ -10,7 +10,6 @@
 #include "family/diagnostics/diagnostics_manager.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/logout.h"
-#include "family/service/wumba_family_service.h"
 #include "family/settings/debug_opener.h"
 #include "family/settings/pages.h"
 
@@ -69,9 +68,7 @@ class AccountView : public engine::Component {
  private:
   void Translate() { language->text = SpokenLanguage(); }
   Task<void> ShowEmail() {
-    const auto known = co_await Outcome(manager.Service->GetEmail());
-    if (!known.Succeeded()) co_return engine::LogWarning(engine::ErrorText(known.result->error));
-    email->text = known.Get();
+    email->text = co_await login::NameOfAccount(manager);
     whose->Switch(true);
   }
   /// Either way parents come back here.
