@@ -256,6 +256,8 @@ TEST(SharedKeystoreTest, TheNewestIsFirstAndOnlyThoseWhoCanLogInAreGiven) {
               testing::HasSubstr(R"("environment":"qa","is_stub_user":"True"})"));
   storage->SetUsersListJson(R"({"users":{"1":"ann"}})");  // as a newer app may write them
   EXPECT_EQ(ids(false, ""), "");
+  keystore.AddUserToSharedKeystore(Shared("5", "eve"));
+  keystore.RemoveUserFromSharedKeystore("5");
   EXPECT_EQ(storage->GetUsersListJson(), R"({"users":{"1":"ann"}})");
   storage->SetUsersListJson("half a te");
   EXPECT_EQ(ids(false, ""), "");

@@ -11,16 +11,16 @@ bool SharedKeystore::IsBypassed(const char* call) const {
   return isBypassed;
 }
 
-SharedLoginUsersList SharedKeystore::Load() {
+std::optional<SharedLoginUsersList> SharedKeystore::Load() {
   const std::string text = storage->GetUsersListJson().value_or("");
-  if (text.empty()) return {};
+  if (text.empty()) return SharedLoginUsersList();
   try {
     return engine::FromJson<SharedLoginUsersList>(text);
   } catch (const engine::ArgumentException&) {
-    if (nlohmann::json::accept(text)) return {};  // a newer app may be able to read it
+    if (nlohmann::json::accept(text)) return {};
     engine::LogError("failed to parse use sharedLoginUsersList");
     ClearSharedKeystore();
-    return {};
+    return SharedLoginUsersList();
   }
 }
 
@@ -28,7 +28,8 @@ SharedLoginUsersList SharedKeystore::GetUsersFromSharedKeystore(bool clearCache,
                                                                 bool validUsersOnly,
                                                                 std::string backendEnvironment) {
   if (IsBypassed("GetUsersFromSharedKeystore")) return {};
-  if (clearCache || !cache) cache = FilterByEnvironment(Load(), backendEnvironment);
+  if (clearCache || !cache)
+    cache = FilterByEnvironment(Load().value_or(SharedLoginUsersList()), backendEnvironment);
   return validUsersOnly ? GetValidUsersOnly(*cache) : *cache;
 }
 
@@ -36,19 +37,22 @@ void SharedKeystore::AddUserToSharedKeystore(SharedLoginUser userToAdd, bool ski
   if (IsBypassed("AddUserToSharedKeystore")) return;
   engine::Log("AddUserToSharedKeystore  userToAdd.uuid:" + userToAdd.uuid);
   if (!skipValidation && !IsValid(userToAdd)) return;
-  SharedLoginUsersList list = AllWithout(userToAdd.uuid);
-  auto& users = userToAdd.IsStubUser() ? list.stubUsers : list.users;
+  auto list = AllWithout(userToAdd.uuid);
+  if (!list) return;
+  auto& users = userToAdd.IsStubUser() ? list->stubUsers : list->users;
   users.insert(users.begin(), std::move(userToAdd));
-  Save(std::move(list));
+  Save(std::move(*list));
 }
 
 void SharedKeystore::RemoveUserFromSharedKeystore(std::string uuid) {
-  if (!IsBypassed("RemoveUserFromSharedKeystore")) Save(AllWithout(uuid));
+  if (IsBypassed("RemoveUserFromSharedKeystore")) return;
+  if (auto list = AllWithout(uuid)) Save(std::move(*list));
 }
 
-SharedLoginUsersList SharedKeystore::AllWithout(const std::string& uuid) {
-  SharedLoginUsersList list = Load();
-  for (auto* users : {&list.users, &list.stubUsers})
+std::optional<SharedLoginUsersList> SharedKeystore::AllWithout(const std::string& uuid) {
+  auto list = Load();
+  if (!list) return {};
+  for (auto* users : {&list->users, &list->stubUsers})
     std::erase_if(*users, [&](auto& user) { return user.uuid == uuid; });
   return list;
 }

@@ -20,8 +20,9 @@ class SharedKeystore : public ILoginAccessWithSharedKeystoreController {
 
  private:
   bool IsBypassed(const char* call) const;
-  SharedLoginUsersList Load();
-  SharedLoginUsersList AllWithout(const std::string& uuid);
+  /// None where only a newer app can read them: those stay as they are.
+  std::optional<SharedLoginUsersList> Load();
+  std::optional<SharedLoginUsersList> AllWithout(const std::string& uuid);
   void Save(SharedLoginUsersList list);
 
   const std::shared_ptr<ISharedLoginStorage> storage;
