@@ -18,7 +18,6 @@ static bool IsNumber(const std::string& id) {
 }
 
 ProfileSystemInstaller::ProfileSystemInstaller() {
-  syncMode = family::core::SyncMode::Local;
   // Those that the service knows: else the first synchronisation would remove them all.
   profileManagerStorageKey = app::ProfileManagerStorer::defaultStorageKey;
   startProfile = engine::Object::Make<LaunchProfileContextCommand>();
@@ -27,6 +26,10 @@ ProfileSystemInstaller::ProfileSystemInstaller() {
 }
 
 void ProfileSystemInstaller::Install(family::core::WumbaFamilyManager& manager, StorePtr storage) {
+  using namespace family::core;
+  // Without a server nobody else knows anything. Testers choose for themselves.
+  const bool isAlone = manager.BackendSettings().Environment() == BackendEnvironment::stub;
+  if (isAlone && !testSettings.TestEnvironment) syncMode = SyncMode::Local;
   engine::Guarded([&] {
     // What older versions stored elsewhere waits for the first child, too.
     MigrateFromOldProfile(Profile::DefaultId);

@@ -30,18 +30,20 @@ class PublisherLoginVisitTest : public NewDeviceTest {
     engine::CloseConnections();
     EXPECT_THAT(said, testing::Not(testing::HasSubstr(secret)));
   }
-  /// One run of the program, whose servers are that one.
+  /// One run of the program, whose servers are that one. Most tests count what a login asks, and
+  /// need no progress from the cloud.
   struct Run : engine::Rehearsal {
-    explicit Run(const WebServer& server)
-        : Rehearsal("FamilyCharacters", {.bindings = [&](auto&) { Install(server); }}) {
+    explicit Run(const WebServer& server, bool hasCloud = false)
+        : Rehearsal("FamilyCharacters", {.bindings = [&](auto&) { Install(server, hasCloud); }}) {
       engine::Soon([this] { return Manager().Initialized(); });
       Manager().InternetReachabilityProvider =
           std::make_shared<core::InternetReachabilityProvider>([] { return true; });
     }
-    static void Install(const WebServer& server) {
+    static void Install(const WebServer& server, bool hasCloud) {
       const auto& program = engine::Scene::Application()->container;
       auto& product = program.Need<core::WumbaFamilyProductSettings>();
       product.profileSystemInstaller->cloudStorageProduction = server.Url("/cloud");
+      if (!hasCloud) product.profileSystemInstaller->syncMode = core::SyncMode::Local;
       auto& settings = product.backendSettings;
       settings.SetEnvironment(core::BackendEnvironment::qa);
       settings.userDataEndPoint = server.Url("/users");

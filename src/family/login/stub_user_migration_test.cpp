@@ -3,7 +3,6 @@
 #include "app/profiles/profile_file.h"
 #include "cloudsync/profiles/cloud_resource_path.h"
 #include "core/progression/progression_multiplication_table.h"
-#include "family/core/test_settings.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/login/publisher_test.h"
 
@@ -208,15 +207,12 @@ TEST_F(StubUserMigrationTest, AllComeAlongWheneverTheNetworkGoesOrTheProgramDies
 }
 
 TEST_F(StubUserMigrationTest, TheServerHasAllProgressBeforeItMovesAnybody) {
-  core::testSettings = {.TestEnvironment = true,
-                        .backendEnvironment = core::BackendEnvironment::qa};
-  const engine::Finally reset([] { core::testSettings.Reset(); });
   const auto device = Device();
   for (const auto migration : {Publisher::Migration::Works, Publisher::Migration::IsRefused}) {
     BeginFrom(device);
     Publisher publisher{.migration = migration};
     const WebServer server([&](auto& request) { return publisher.Choose(request); });
-    Home home(server);
+    Home home(server, true);
     Await(home.LogIn());
     EXPECT_EQ(home.Kids(), (std::set<std::string>{"Ben", "Eva", "Mia"}));
     const auto state = cloudsync::profiles::GetCloudResourcePath(*home.Kid("Ben"), "state");
