@@ -45,7 +45,7 @@ Task<void> GardeningSandbox::PlayFeedback(bool isAnswerCorrect, engine::Token,
                                           std::shared_ptr<PlayFeedbackFlowPatch>) {
   resultFeedback->ShowResult(isAnswerCorrect);
   const Coordinate shown =
-      isAnswerCorrect ? *nowDimension : Coordinate(Target().multiplier, Target().multiplicand);
+      IsAnswerCorrect() ? *nowDimension : Coordinate(Target().multiplier, Target().multiplicand);
   farmer->ShowResult(isAnswerCorrect, engine::Format("{0}x{1}", shown.x, shown.y));
   co_return;
 }

@@ -87,6 +87,13 @@ TEST_F(GardeningSandboxTest, NothingPlantedIsWrong) {
   EXPECT_EQ(Answer(), "7x5");
 }
 
+TEST_F(GardeningSandboxTest, ARoundThatIsWonFromOutsideTellsItsTask) {
+  Open({7, 5});
+  round->Game().OverrideActivityCompletion().Complete(true);
+  round->End();
+  EXPECT_EQ(Answer(), "7x5");
+}
+
 TEST_F(GardeningSandboxTest, HarderGardensHaveMoreObstacles) {
   using enum core::ActivityDifficulty;
   for (const auto [difficulty, fewest, most] :
