@@ -153,6 +153,17 @@ TEST_P(AnyGame, IsLostWhenNobodyAnswers) {
     }
 }
 
+/// As by the buttons of developers.
+TEST_P(AnyGame, CanBeDecidedFromOutside) {
+  for (const bool isRight : {true, false}) {
+    SCOPED_TRACE(isRight ? "right" : "wrong");
+    RoundRehearsal round(game.Name());
+    round.Begin();
+    round.Game().OverrideActivityCompletion().Complete(isRight);
+    EXPECT_EQ(round.End().success, isRight);
+  }
+}
+
 TEST_P(AnyGame, CanBeLeftAtAnyMoment) {
   struct Enough {};
   for (const double seconds : {.02, .1, .3, .6, 1., 2., 3., 5.})

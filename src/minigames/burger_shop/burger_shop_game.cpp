@@ -75,6 +75,7 @@ Task<void> BurgerShopGame::PlayFeedback(bool isAnswerCorrect, engine::Token,
 
 /// The first order that went wrong, or the last one if there were only too few.
 core::Multiplication BurgerShopGame::Explained() const {
+  if (orders.empty()) return Target();
   auto told = std::ranges::find(orders, false, &core::ActivityQuestionResult::success);
   if (told == orders.end()) told--;
   return told->multiplication;

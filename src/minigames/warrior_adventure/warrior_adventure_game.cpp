@@ -93,7 +93,8 @@ Task<void> WarriorAdventureGame::PlayFeedback(bool isAnswerCorrect, Token cancel
     co_return;
   }
   warrior->FailedFeedback();
-  map->WrongAnswerNotice(Target().multiplier, nowMultiplier - startMultiplier, nowMultiplier);
+  const int reached = std::max(nowMultiplier, startMultiplier + 1);
+  map->WrongAnswerNotice(Target().multiplier, reached - startMultiplier, reached);
 }
 
 }  // namespace minigames::warrior_adventure
