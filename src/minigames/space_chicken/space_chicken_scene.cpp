@@ -53,10 +53,17 @@ SpaceChickenBoard& AddBoard(Node& ground) {
   return board;
 }
 
-SpaceChickenDigitScreen& AddDigitScreen(RoundSet& round) {
-  engine::Label& text = round.AddSign(300);
+SpaceChickenDigitScreen& AddDigitScreen(engine::Label& text) {
   auto& screen = text.node.Parent()->Add<SpaceChickenDigitScreen>();
   screen.text = &text;
+  return screen;
+}
+
+/// Counts who has boarded, beside the fact: that takes the place of the question.
+SpaceChickenDigitScreen& AddBoardedScreen(RoundSet& round) {
+  auto& screen = AddDigitScreen(round.AddSign());
+  screen.node.name = "Boarded";
+  screen.node.Need<engine::Widget>().SetAnchoredPosition(signPlace + Vector2{358, 0});
   return screen;
 }
 
@@ -76,8 +83,8 @@ void BuildSpaceChicken(engine::Scene& scene) {
   game.chickenBase = &flock.Add<SpaceChickenBase>();
   game.chickenBase->chickenPrefab = BuildChicken;
   game.chickenBase->chickenParent = &flock.AddChild("Rows", {0, meadow});
-  game.chickenBase->digitScreenL = &AddDigitScreen(round);
-  game.chickenBase->digitScreenR = &AddDigitScreen(round);
+  game.chickenBase->digitScreenL = &AddDigitScreen(round.AddSign(300));
+  game.chickenBase->digitScreenR = &AddBoardedScreen(round);
   game.board = game.chickenBase->board = &board;
   auto& arrows = AddPicture(board.handle->node, "Arrows", {84, 86}, DrawArrows);
   game.chickenBase->arrowFlash = &arrows;

@@ -51,6 +51,9 @@ TEST_F(SpaceChickenTest, ARowWithoutAColumnStaysBehind) {
     const engine::Vector2 grip = round.PixelOf(round.Find("Grip"));
     round.Drag(grip, grip + engine::Vector2{(columns + .5f) * caseWidth, 0});
     EXPECT_EQ(round.PressTimer(), columns == 3);
+    const auto& boarded = *round.Get<SpaceChickenBase>().digitScreenR;
+    EXPECT_TRUE(round.Until([&] { return boarded.text->text == "2 x 4"; }, 14));
+    EXPECT_TRUE(boarded.node.IsOn());
     round.Seconds(14);
     EXPECT_EQ(round.Get<SpaceChickenBoard>().ActiveRocketPlaces().size(), std::min(columns, 3) * 4);
     if (columns != 3)
