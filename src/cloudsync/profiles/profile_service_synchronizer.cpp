@@ -8,7 +8,7 @@ using synchronization::SynchronizationState;
 /// Also where the service could never be asked: who has chosen a name without a network keeps it.
 Task<SynchronizationState> ProfileServiceSynchronizer::SynchronizeState(SynchronizationState, int,
                                                                         Token cancellation) {
-  const bool wasRenamed = cachedNickname != Entity()->Nickname();
+  const bool wasRenamed = CachedNickname() != Entity()->Nickname();
   co_await (wasRenamed ? Push(cancellation) : Pull(cancellation));
   co_return SynchronizationState::Synchronized;
 }
@@ -17,15 +17,15 @@ Task<SynchronizationState> ProfileServiceSynchronizer::SynchronizeState(Synchron
 Task<void> ProfileServiceSynchronizer::Pull(Token cancellation) {
   const std::string before = Entity()->Nickname();
   const auto remote = co_await service->Get(Entity()->Id(), cancellation);
-  cachedNickname = remote->Nickname();
-  if (Entity()->Nickname() == before) Entity()->SetNickname(cachedNickname);
+  CachedNickname() = remote->Nickname();
+  if (Entity()->Nickname() == before) Entity()->SetNickname(remote->Nickname());
 }
 
 Task<void> ProfileServiceSynchronizer::Push(Token cancellation) {
   const std::string sent = Entity()->Nickname();
   co_await service->Update(Entity(), cancellation);
   if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
-  cachedNickname = sent;
+  CachedNickname() = sent;
 }
 
 synchronization::SynchronizerPtr ProfileServiceSynchronizerFactory::Create(

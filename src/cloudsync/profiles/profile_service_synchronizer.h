@@ -7,15 +7,31 @@
 
 namespace cloudsync::profiles {
 
+/// What both sides called the child last. It stays on this device, so that a name that was changed
+/// without a network still counts at the next start.
+struct ProfileServiceNickname final
+    : engine::Stored<ProfileServiceNickname, app::IProfileMetadata> {
+  std::string nickname;
+
+  bool Equals(const app::IProfileMetadata& other) const override {
+    const auto* same = dynamic_cast<const ProfileServiceNickname*>(&other);
+    return same && same->nickname == nickname;
+  }
+  template <class V>
+  void Describe(V&& field) {
+    field("nickname", nickname);
+  }
+};
+
 /// What the service fails with ends the request, and isn't taken for a fault.
 class ProfileServiceSynchronizer : public synchronization::SynchronizerBase {
  public:
   ProfileServiceSynchronizer(const app::ProfilePtr& profile,
                              std::shared_ptr<app::IProfileService> service,
                              synchronization::Triggers triggers, DebugSettings debugSettings)
-      : SynchronizerBase(profile, std::move(triggers), debugSettings),
-        service(std::move(service)),
-        cachedNickname(profile->Nickname()) {}
+      : SynchronizerBase(profile, std::move(triggers), debugSettings), service(std::move(service)) {
+    if (!profile->Get<ProfileServiceNickname>()) CachedNickname() = profile->Nickname();
+  }
   std::string ToString() const override {
     return "ProfileServiceSynchronizer(" + Entity()->Id() + ")";
   }
@@ -26,9 +42,11 @@ class ProfileServiceSynchronizer : public synchronization::SynchronizerBase {
       engine::Token cancellation) override;
   engine::Task<void> Pull(engine::Token cancellation);
   engine::Task<void> Push(engine::Token cancellation);
+  std::string& CachedNickname() {
+    return Entity()->GetOrCreate<ProfileServiceNickname>()->nickname;
+  }
 
   const std::shared_ptr<app::IProfileService> service;
-  std::string cachedNickname;  // what both sides had last
 };
 
 class ProfileServiceSynchronizerFactory : public synchronization::ISynchronizerFactory {

@@ -82,6 +82,17 @@ TEST_F(ProfileServiceSynchronizerTest, LosesNoNameThatChangesMeanwhile) {
   EXPECT_EQ(here->Nickname() + there->Nickname(), "IdaIda");
 }
 
+TEST_F(ProfileServiceSynchronizerTest, SendsANewNameAlsoAfterTheNextStart) {
+  Synchronize();
+  here->SetNickname("Eve");  // without a network
+  auto stored = engine::FromJson<Profile>(engine::ToJson(dynamic_cast<Profile&>(*here)));
+  const ProfilePtr next = std::make_shared<Profile>(stored);
+  const auto again = factory.Create(next);
+  const auto request = synchronization::Synchronize(*again);
+  for (int frame = 0; frame < 10; frame++) engine::loop.Frame();
+  EXPECT_EQ(next->Nickname() + there->Nickname(), "EveEve");
+}
+
 TEST_F(ProfileServiceSynchronizerTest, LetsFailuresThrough) {
   const auto stranger = factory.Create(std::make_shared<Profile>("8"));
   const auto request = synchronization::Synchronize(*stranger);
