@@ -115,6 +115,8 @@ Window::Window(const std::string& title, Size pixels, bool isVisible) {
   SDL_SetHint(SDL_HINT_OPENGL_ES_DRIVER, "1");
   SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
+  // A click that brings the window back to the front is a tap like any other.
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
   Need(SDL_Init(SDL_INIT_VIDEO) == 0, "There is no display");
   if (input.isMobile) {
     SDL_InitSubSystem(SDL_INIT_SENSOR);
