@@ -33,7 +33,7 @@ class SuperSaiyanMain : public framework::MultiplicationActivityController {
   core::Multiplication Explained() const override { return asked; }
 
  private:
-  static constexpr double rest = 1.5;  // seconds after a tap in which nothing drains
+  static constexpr double rest = 3;  // seconds after a tap in which nothing drains
   void Clicked(engine::Vector2);
 
   engine::Inject<framework::InputController2D> controller;

@@ -26,7 +26,7 @@ TEST(SuperSaiyanTest, WhatIsCountedStaysUntilTheHandIsAtTheClock) {
   const auto& asked = game.textQuestion->text;
   const int answer = 6 * std::stoi(asked.substr(asked.find('x') + 1));
   while (game.NowPowerCount() < answer) round.Tap(engine::Vector2{300, 300});
-  round.Seconds(1.3);
+  round.Seconds(4.5);  // it looks once more
   EXPECT_TRUE(round.PressTimer());
 }
 
