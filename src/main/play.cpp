@@ -31,13 +31,15 @@ void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough)
   constexpr double pause = .04;  // between two frames on a screen on which nothing moves
   auto changed = Clock::now();
   for (auto last = changed; !engine::application.IsQuitting(); window.ReadEvents()) {
-    if (engine::application.IsAway()) {
-      window.Wait(1);
-      last = Clock::now();
+    const bool isAway = engine::application.IsAway();
+    if (isAway) window.Wait(1);
+    const auto now = Clock::now();
+    const double seconds = std::chrono::duration<double>(now - std::exchange(last, now)).count();
+    if (isAway) {  // the game stands still, but whoever comes back asks how long it was
+      engine::loop.realTime += seconds;
       continue;
     }
-    const auto now = Clock::now();
-    engine::loop.Frame(std::chrono::duration<double>(now - std::exchange(last, now)).count());
+    engine::loop.Frame(seconds);
     if (engine::screen.HasChanged()) {  // another one would look the same
       window.Show();
       changed = now;
@@ -56,8 +58,8 @@ void SayWhyNot(engine::Window& window, const std::string& why, double seconds) {
   engine::Scene::Load("CantPlay", engine::LoadMode::Single, {.bindings = [&](auto& container) {
                         container.Bind(std::make_shared<context::CantPlay>(why));
                       }});
-  const double end = engine::loop.realTime + seconds;
-  RunLoop(window, [=] { return engine::loop.realTime > end; });
+  const double end = engine::loop.unscaledTime + seconds;
+  RunLoop(window, [=] { return engine::loop.unscaledTime > end; });
   engine::application.Close();
 }
 
