@@ -36,6 +36,13 @@ TEST_F(CommandsTest, AResetLeavesWhatEverybodyBeginsWith) {
           << item->name;
 }
 
+TEST_F(CommandsTest, RewardsAreShuffledOnceTheProfileIsOpenAgain) {
+  auto& rewards = core::GetRewards();
+  engine::Finally ordered([&] { rewards.Clear(); });
+  Need<ShuffleRewardsCommand>().Execute();
+  EXPECT_TRUE(screen.Until([&] { return rewards.Rewards() != rewards.rewards; }, 5));
+}
+
 TEST_F(CommandsTest, LevelsEndBelowTheTop) {
   const int top = Need<core::BrainLevelCollection>().levelMax;
   learner.SetBrainLevel(top - 1);

@@ -73,6 +73,7 @@ Task<void> UnlockAllRewardsCommand::Execute(Token, Progress) {
 }
 
 Task<void> ShuffleRewardsCommand::Execute(Token, Progress) {
+  co_await engine::OutliveScene();  // the profile opens again meanwhile
   co_await resetProgressionCommand->Execute();
   rewardCollection->ShuffleRewards();
 }
