@@ -68,6 +68,7 @@ void AddCommandsDebugger(engine::Node& debugger) {
   AddCommand<RateAppCommandScriptableObject>(debugger, "Rate");
   AddNotification(debugger);
   AddCommand<TriggerExceptionCommandScriptableObject>(debugger, "Fail");
+  debugger.Add<RemoteCommandBridge>();
   debugger.Add<app::DebuggerInstaller>(BuildCommandsDebugger);
 }
 

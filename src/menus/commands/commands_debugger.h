@@ -17,7 +17,7 @@ class CommandsDebugger : public app::DebuggerView {
   engine::InjectOptional<app::DebuggerMode> debuggerMode;
 };
 
-/// Gives a scene below a profile all commands, and their buttons.
+/// Gives a scene below a profile all commands, their buttons, and a bridge for tools.
 void AddCommandsDebugger(engine::Node& debugger);
 
 }  // namespace menus::commands

@@ -111,14 +111,12 @@ TEST(CommandsDebuggerTest, TestersFindThemAllInThePanel) {
   hub.Seconds(1);
 }
 
-TEST_F(CommandsTest, ABridgeRunsThemByName) {
-  auto& bridge = engine::Instantiate(
-      [](engine::Node& parent) -> RemoteCommandBridge& {
-        return parent.AddChild("Tool").Add<RemoteCommandBridge>();
-      },
-      screen.GetScene().root);
+TEST(CommandsDebuggerTest, TheHubsBridgeRunsThemByName) {
+  ScreenRehearsal hub("ScHub");
+  auto& bridge = hub.Get<RemoteCommandBridge>();
   EXPECT_NE(bridge.ListCommands().find("-ResetProgressionCommand-"), std::string::npos);
   EXPECT_EQ(bridge.ListCommands().find("SendNotification"), std::string::npos);
+  auto& learner = hub.Profile().Need<core::IProgressionMultiplicationTable>();
   const int level = learner.BrainLevel();
   bridge.Execute("AddBrainLevelCommand");
   EXPECT_EQ(learner.BrainLevel(), level + 1);
