@@ -13,14 +13,18 @@ constexpr __int128 largest = (__int128(1) << 96) - 1;
 
 __int128 Absolute(__int128 value) { return value < 0 ? -value : value; }
 
+/// Changes nothing if it doesn't fit.
 bool Multiplied(__int128 one, __int128 other, __int128& product) {
-  return !__builtin_mul_overflow(one, other, &product);
+  __int128 fitting = 0;
+  if (__builtin_mul_overflow(one, other, &fitting)) return false;
+  product = fitting;
+  return true;
 }
 
-/// Gives both the same number of places, as many as fit.
+/// Gives both the same number of places, as many as a decimal has room for.
 void Align(__int128& one, int& oneScale, __int128& other, int& otherScale) {
   if (oneScale > otherScale) return Align(other, otherScale, one, oneScale);
-  while (oneScale < otherScale && Multiplied(one, 10, one)) oneScale++;
+  for (; oneScale < otherScale && Absolute(one) <= largest; oneScale++) one *= 10;
   while (otherScale > oneScale) other /= 10, otherScale--;
 }
 
@@ -97,9 +101,13 @@ Decimal Decimal::operator/(Decimal by) const {
 
 Decimal Decimal::operator%(Decimal by) const {
   if (by.coefficient == 0) throw engine::DivideByZeroException("A decimal is divided by zero");
-  Decimal one = *this;
-  Align(one.coefficient, one.scale, by.coefficient, by.scale);
-  return {one.coefficient % by.coefficient, one.scale};
+  Decimal rest = *this;
+  for (; by.scale < scale; by.scale++)
+    if (!Multiplied(by.coefficient, 10, by.coefficient)) return rest;  // it is far larger
+  rest.coefficient %= by.coefficient;
+  for (; rest.scale < by.scale; rest.scale++)
+    rest.coefficient = rest.coefficient * 10 % by.coefficient;
+  return rest;
 }
 
 std::strong_ordering Decimal::operator<=>(Decimal by) const {

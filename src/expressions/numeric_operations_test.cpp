@@ -55,6 +55,8 @@ TEST(NumericOperationsTest, CombineKindsByTheirRules) {
        "InvalidOperationException: Operator '-' can't be applied to operands of types 'double' and "
        "'decimal'"},
       {divide, decimal, 3, "decimal 0.3333333333333333333333333333"},
+      {add, Decimal(1000000000000), Decimal(1, 27), "decimal 1000000000000.0000000000000000"},
+      {modulo, Decimal(1000000000000), Decimal(3, 28), "decimal 0.0000000000000000000000000001"},
       {modulo, -7, 3, "int -1"},
       {modulo, 7.5, 2., "double 1.5"},
       {divide, 1., 0, "double Infinity"},
@@ -102,6 +104,7 @@ TEST(NumericOperationsTest, CompareAsTheMostPreciseKind) {
                         {longOne, 2.5, 0},
                         {sbyte, 4, -1},
                         {Decimal(25, 1), 2, 1},
+                        {Decimal(1000000000000), Decimal(1, 27), 1},
                         {true, std::string(" TRUE "), 0}};
   for (auto& [left, right, result] : cases) {
     const int compared = Operations::Compare(left, right);
