@@ -2,6 +2,7 @@
 
 #include "app/audio/sounds.h"
 #include "app/look/emoji_icon.h"
+#include "app/profiles/profile_session_manager.h"
 #include "engine/application.h"
 #include "engine/scroll_area.h"
 #include "main/screen_rehearsal.h"
@@ -172,6 +173,20 @@ TEST_F(ActivitiesMenu, OpensAgainWhenAllLivesAreLost) {
   rehearsal.Seconds(2);
   ASSERT_TRUE(IsOpen("ScMiniGames"));
   EXPECT_EQ(Scene::All().size(), 2) << "the profile and its menu";
+}
+
+/// As when newer progress comes from another device.
+TEST_F(ActivitiesMenu, TheHubIsHeardWhereTheProfileOpensAgainDuringAGame) {
+  rehearsal.Tap("WearMask");
+  rehearsal.Seconds(.7);
+  rehearsal.Tap("Launch");
+  ASSERT_TRUE(Reaches("WearMask", 10));
+  rehearsal.Seconds(1);
+  EXPECT_EQ(app::menuMusic.Volume(), 0);
+  rehearsal.Profile().Need<app::IProfileSessionManager>().GetCurrent()->Reload();
+  ASSERT_TRUE(Reaches("ScHub", 10));
+  rehearsal.Seconds(1);
+  EXPECT_EQ(app::menuMusic.Volume(), 1);
 }
 
 TEST_F(ActivitiesMenu, WhoLeavesStartsNothing) {

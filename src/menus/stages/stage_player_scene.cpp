@@ -117,11 +117,15 @@ class Backdrop : public engine::Component {
   void LateUpdate() override { node.FindChild("Sky")->Switch(engine::Camera::All().empty()); }
 };
 
-/// Whoever leaves a run in the middle must hear the next game all the same.
+/// Whoever leaves a run in the middle must hear the next game all the same, and the menus, also
+/// those that didn't start the run.
 class Leaving : public engine::Component {
  public:
-  /// Later than a screen between two steps, which may just have opened, makes them silent.
-  void OnDestroy() override { PlayLater(*audioManager, app::GetFades().gameFadeIn, .1); }
+  /// Later than a screen between two steps, which may just have opened, makes games silent.
+  void OnDestroy() override {
+    for (auto& fade : {app::GetFades().gameFadeIn, app::GetFades().musicMenuFadeInSnapshot})
+      PlayLater(*audioManager, fade, .1);
+  }
 
  private:
   engine::Inject<app::IAudioEventManager> audioManager;
