@@ -139,6 +139,22 @@ TEST(HubTest, GoesWhereItWasTouchedFirst) {
   EXPECT_FALSE(Scene::IsLoaded("StagePlayer"));
 }
 
+TEST(HubTest, AnalyticsHearOnceWhichMenuOpens) {
+  for (auto& [button, menu] : std::map<std::string, std::string>{{"MiniGames", "MiniGames"},
+                                                                 {"Storyline", "Storyline"},
+                                                                 {"Table", "Veroruriz Table"},
+                                                                 {"Training", "Training Mode"}}) {
+    Hub hub("Master");
+    hub.Seconds(entry);
+    hub.TakeLog();
+    hub.Tap(button);
+    hub.Seconds(2);
+    int heard = 0;
+    for (auto& entry : hub.TakeLog()) heard += entry.text.find("Open " + menu) != std::string::npos;
+    EXPECT_EQ(heard, 1) << menu;
+  }
+}
+
 TEST(HubTest, ComesBackWhereAMenuCantOpen) {
   Hub hub("Master");
   hub.Get<HubLoadSceneButton>("Table").sceneToLoad = {"Nowhere"};

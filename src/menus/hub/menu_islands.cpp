@@ -88,6 +88,9 @@ MenuIsland AddTraining(Node& canvas) {
   auto& controller = island.pop.Add<TrainingModeMenuButtonController>();
   controller.itemType = "Tables";
   controller.noticeButton = &island.notice;
+  island.notice.button->onClick.Add(&controller, [&controller] {  // other menus tell it themselves
+    controller.SendAnalytics("Training Mode");
+  });
   auto& view = island.pop.Add<HubButtonView>();
   Node& place = island.content.AddChild("Character", {62, 32});
   place.scale = {.84f, .84f, 1};
