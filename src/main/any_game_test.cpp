@@ -164,12 +164,22 @@ TEST_P(AnyGame, CanBeDecidedFromOutside) {
   }
 }
 
+/// As in a run: another scene is the active one, and what belongs to no scene is heard there.
+engine::SceneSetup InARun(const MiniGame& game) {
+  auto setup = game.Round({.fact = exampleFact});
+  setup.bindings = [bind = setup.bindings](engine::Container& container) {
+    engine::Scene::SetActive(*engine::Scene::Application());
+    bind(container);
+  };
+  return setup;
+}
+
 TEST_P(AnyGame, CanBeLeftAtAnyMoment) {
   struct Enough {};
   for (const double seconds : {.02, .1, .3, .6, 1., 2., 3., 5.})
     for (const bool isRight : {true, false}) {
       SCOPED_TRACE(engine::Format("{0} s after its beginning, right: {1}", seconds, isRight));
-      RoundRehearsal round(game.Name());
+      RoundRehearsal round(game.Name(), InARun(game));
       const double end = engine::loop.realTime + seconds;
       round.onFrame = [=] {
         if (engine::loop.realTime > end) throw Enough();
@@ -183,6 +193,10 @@ TEST_P(AnyGame, CanBeLeftAtAnyMoment) {
       round.GetScene().Close();
       round.Seconds(1);
       EXPECT_FALSE(engine::Scene::Find(game.Name()));
+      const auto& sounds = engine::Scene::Application()->container.Need<app::IAudioEventManager>();
+      for (auto& instance : sounds.Instances())
+        EXPECT_FALSE(instance->Source() && instance->Source()->loop)
+            << instance->Event().name << " is still heard in the next game";
     }
 }
 

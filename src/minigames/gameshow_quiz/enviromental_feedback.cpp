@@ -7,7 +7,7 @@ engine::Task<void> EnviromentalFeedback::ShowFeedback(bool isCorrect, engine::To
   Tween::Scale(*speechBubble, 0, .1f);
   applause->Show(isCorrect);
   if (isCorrect) {
-    audioManager->Play(*audioWinBgm, {}, cancellation);
+    audioManager->Play(*audioWinBgm, {}, Gone());
     audioManager->Play(*winFX);
     moneyFX->Play();
     characterAnimators.front()->SetSweatPlaying(false);

@@ -18,7 +18,7 @@ class EnviromentalFeedback : public engine::Component {
   std::shared_ptr<app::AudioEvent> winFX, audioWinBgm, loseFX, ambianceFX;
 
   engine::Task<void> ShowFeedback(bool isCorrect, engine::Token cancellation);
-  void Start() override { audioManager->Play(*ambianceFX); }
+  void Start() override { audioManager->Play(*ambianceFX, {}, Gone()); }
 
  private:
   engine::Inject<app::IAudioEventManager> audioManager;

@@ -28,7 +28,7 @@ Task<void> WCPlayer::Begin() {
 void WCPlayer::SetMoving(bool to) {
   if (std::exchange(isMoving, to) == to) return;
   if (to) {
-    audioManager->Play(*audioWalk);
+    audioManager->Play(*audioWalk, {}, Gone());
     Tween::PunchPosition(camera->node, {0, .15f, 0}, 2 / moveSpeed, {.vibrato = 1})
         .Loops(Tween::forever);
   } else {

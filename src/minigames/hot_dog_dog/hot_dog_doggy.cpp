@@ -8,7 +8,7 @@ using engine::Tween;
 void HotDogDoggy::Awake() { controller->onPointerUp.Add(this, &HotDogDoggy::ControllerPointerUp); }
 
 Task<void> HotDogDoggy::Init(int value) {
-  audioIdleInstance = co_await audioManager->Play(*audioIdle);
+  audioIdleInstance = co_await audioManager->Play(*audioIdle, {}, Gone());
   textCorrectValue->text = std::to_string(value);
   pawOriginPos = pawTransform->position;
   Tween::Value(*pawTransform, pawTransform->position.y, 0, .2f).Eases(engine::Ease::OutBack);

@@ -31,7 +31,7 @@ class KickFootballFeedback : public engine::Component {
   engine::Task<void> Kick(bool isCorrect);
   engine::Task<void> GiveFeedback(bool isCorrect);
 
-  void Start() override { audioManager->Play(*audioAmbient); }
+  void Start() override { audioManager->Play(*audioAmbient, {}, Gone()); }
 
  private:
   engine::Task<void> WinFeedback();

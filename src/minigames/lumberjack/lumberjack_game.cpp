@@ -23,7 +23,7 @@ float LumberjackGame::GetTimer(core::ActivitySpeed speed, core::ActivityDifficul
 Task<bool> LumberjackGame::Play(engine::Token) {
   constexpr int count = 13;
   playTaskCompletionSource = {};
-  audioManager->Play(*audioBackground);
+  audioManager->Play(*audioBackground, {}, Gone());
   for (auto* stake : stakes) Destroy(stake->node);
   stakes.clear();
   Tween::KillAll(stakeParent);

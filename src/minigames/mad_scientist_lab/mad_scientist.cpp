@@ -71,7 +71,7 @@ Task<void> MadScientistWinkAnimation::Wink() {
 Task<void> MadScientistAnimator::ResultFeedbackAsync() {
   const float quarter = resultDuration / 4;
   bakerResult->fxBubble->Play();
-  audioManager->Play(*audioEarthQuake);
+  audioManager->Play(*audioEarthQuake, {}, Gone());
   for (float strength = 2; strength <= 8; strength += 2) {
     Tween::ShakePosition(*canvasRoot, Vector3(1, 1) * (1.5f * strength), quarter,
                          {.vibrato = 40, .fadesOut = false});

@@ -42,7 +42,7 @@ Task<bool> MadScientistGame::Play(engine::Token) {
     multipliers = DrawMultipliers();
   bakers->Init(tables, multipliers);
   textCorrectAnswer->text = engine::Format("{0}=", correctAnswer);
-  audioManager->Play(*audioAmbient);
+  audioManager->Play(*audioAmbient, {}, Gone());
   return playTaskCompletionSource;
 }
 

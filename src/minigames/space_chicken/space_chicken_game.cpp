@@ -13,7 +13,7 @@ using engine::Vector3;
 
 Task<bool> SpaceChickenGame::Play(engine::Token) {
   playTaskCompletionSource = {};
-  audioManager->Play(*GetSpaceChickenSounds().bg);
+  audioManager->Play(*GetSpaceChickenSounds().bg, {}, Gone());
   board->Init(Target().multiplicand);
   return playTaskCompletionSource;
 }

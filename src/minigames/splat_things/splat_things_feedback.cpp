@@ -13,7 +13,7 @@ void SplatThingsFeedback::Start() {
 }
 
 Task<void> SplatThingsFeedback::PlayTheme() {
-  splatThingThemeAudioSource = co_await audioManager->Play(*splatThingTheme);
+  splatThingThemeAudioSource = co_await audioManager->Play(*splatThingTheme, {}, Gone());
 }
 
 Task<void> SplatThingsFeedback::WinAnimation(std::vector<Minion*> minions) {

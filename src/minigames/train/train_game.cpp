@@ -6,7 +6,7 @@ using engine::Task;
 using engine::Token;
 
 Task<bool> TrainGame::Play(Token) {
-  audioManager->Play(*audioAmbiance);
+  audioManager->Play(*audioAmbiance, {}, Gone());
   train->SetDefaultMoveSpeed(trainSpeeds[int(Setting().difficulty)]);
   stationPeoples->Init(Target().multiplier, Target().multiplicand);
   // By then all have been counted, and the train is through.
@@ -16,7 +16,7 @@ Task<bool> TrainGame::Play(Token) {
 
 Task<void> TrainGame::PlayBeforeTimer(Token cancellation) {
   co_await Delay(.3, cancellation);
-  audioManager->Play(*audioTrainMove);
+  audioManager->Play(*audioTrainMove, {}, Gone());
   co_await train->Move(Target().multiplier, Target().multiplicand, cancellation);
   audioManager->Stop(*audioTrainMove);
   co_await Delay(.4, cancellation);

@@ -10,7 +10,9 @@ void UFO::Start() {
   PlayIdle();
 }
 
-engine::Task<void> UFO::PlayIdle() { idleAudioInstance = co_await audioManager->Play(*audioIdle); }
+engine::Task<void> UFO::PlayIdle() {
+  idleAudioInstance = co_await audioManager->Play(*audioIdle, {}, Gone());
+}
 
 void UFO::OnPointerDown(Vector2 pos) {
   if (!idleAudioInstance) return;

@@ -12,7 +12,7 @@ void UFOLaser::Start() {
 }
 
 void UFOLaser::Shoot(Vector2 pointerPos) {
-  audioManager->Play(*audioLaser);
+  audioManager->Play(*audioLaser, {}, Gone());
   aim = pointerPos;
   const Vector2 way = aim - node.WorldPosition().Flat();
   const float angle = std::atan2(way.x, -way.y) / engine::radian;

@@ -22,7 +22,7 @@ void Warrior::Walk() {
 }
 
 Task<void> Warrior::StartMove() {
-  audioManager->Play(*audioWalk);
+  audioManager->Play(*audioWalk, {}, Gone());
   Walk();
   const auto& points = guideline->Points();
   float length = 0;
