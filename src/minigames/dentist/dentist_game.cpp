@@ -23,7 +23,7 @@ Task<bool> DentistGame::Play(engine::Token) {
   const auto numbers = AnswerGenerator::GenerateInTableAnswerList(
       {.table = table,
        .totalAnswerCount = count,
-       .correctAnswerCount = random.Integer(0, count),  // there is always one to pull
+       .correctAnswerCount = random.Integer(1, count),  // there is always one to pull, one to keep
        .minMultRange = MinPotentialMultiplicand(),
        .maxMultRange = MaxPotentialMultiplicand()});
   std::ranges::copy_if(numbers, std::back_inserter(toothToPull),
