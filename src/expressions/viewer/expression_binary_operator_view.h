@@ -15,6 +15,7 @@ class ExpressionBinaryOperatorView : public ExpressionNodeView {
   bool Parenthesis() const { return parenthesisLeft->node.IsSwitchedOn(); }
   void SetParenthesis(bool to);
   float Width() const override;
+  void Accept(IExpressionViewVisitor& visitor) override { visitor.Visit(*this); }
   /// Shows what the parentheses hold together.
   void Draw(engine::Painter& paint) override;
 };

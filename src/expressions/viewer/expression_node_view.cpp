@@ -10,11 +10,37 @@ ExpressionNodeView* ExpressionNodeView::Parent() const {
   return node.Parent()->Find<ExpressionNodeView>();
 }
 
-std::vector<ExpressionNodeView*> ExpressionNodeView::Children() const {
+std::vector<ExpressionNodeView*> ExpressionNodeView::Children(bool alsoOff) const {
   std::vector<ExpressionNodeView*> views;
   for (engine::Node* child : node.Children())
-    if (child->IsOn()) views.push_back(&child->Need<ExpressionNodeView>());
+    if (alsoOff || child->IsOn()) views.push_back(&child->Need<ExpressionNodeView>());
   return views;
+}
+
+std::vector<ExpressionNodeView*> ExpressionNodeView::Traverse(TraversalType type, bool alsoOff) {
+  std::vector<ExpressionNodeView*> views;
+  if (type != TraversalType::PostOrder) views.push_back(this);
+  if (type == TraversalType::LevelOrder) {
+    for (size_t i = 0; i < views.size(); i++)
+      std::ranges::copy(views[i]->Children(alsoOff), std::back_inserter(views));
+    return views;
+  }
+  for (auto* child : Children(alsoOff))
+    std::ranges::copy(child->Traverse(type, alsoOff), std::back_inserter(views));
+  if (type == TraversalType::PostOrder) views.push_back(this);
+  return views;
+}
+
+int ExpressionNodeView::GetNodeCount(bool alsoOff) const {
+  int count = 1;
+  for (auto* child : Children(alsoOff)) count += child->GetNodeCount(alsoOff);
+  return count;
+}
+
+int ExpressionNodeView::GetNodeDepth(bool alsoOff) const {
+  int depth = 0;
+  for (auto* child : Children(alsoOff)) depth = std::max(depth, 1 + child->GetNodeDepth(alsoOff));
+  return depth;
 }
 
 void ExpressionNodeView::Impersonate(ExpressionNodeView& impersonator) {

@@ -16,6 +16,7 @@ class ExpressionTokenView : public ExpressionNodeView {
   const std::string& Token() const { return token; }
   void SetToken(const std::string& to);
   float Width() const override { return size.width; }
+  void Accept(IExpressionViewVisitor& visitor) override { visitor.Visit(*this); }
 
   /// Swells up and settles again.
   void Bump();

@@ -20,6 +20,7 @@ class ExpressionView : public engine::Component {
   void RequestLayout(bool animated);
   /// The last one that things glided or glide in.
   engine::Tween& LayoutAnimation() { return sequence; }
+  void Accept(IExpressionViewVisitor& visitor) { visitor.Visit(*this); }
   void LateUpdate() override;
 
  private:

@@ -1,6 +1,7 @@
 #include "expressions/viewer/expression_view_controller.h"
 
 #include "engine/scene.h"
+#include "engine/texts.h"
 #include "expressions/viewer/expression_view_builder.h"
 
 namespace expressions::viewer {
@@ -40,6 +41,18 @@ NodePointer ExpressionViewController::GetExpressionNode(const ExpressionNodeView
   for (auto& [id, view] : expressionNodeViewMap)
     if (view == &nodeView) return GetNode(expression, id);
   return nullptr;
+}
+
+void ExpressionViewController::Awake() {
+  engine::GetTexts().onChange.Add(this, &ExpressionViewController::OnLocaleSet);
+}
+
+/// Decimals are written in the language that people read.
+void ExpressionViewController::OnLocaleSet() {
+  for (auto& [id, nodeView] : expressionNodeViewMap)
+    if (const auto operand = std::dynamic_pointer_cast<ExpressionOperand>(GetNode(expression, id)))
+      dynamic_cast<ExpressionTokenView&>(*nodeView).SetToken(OperandText(*operand));
+  view->RequestLayout(true);
 }
 
 }  // namespace expressions::viewer

@@ -27,8 +27,11 @@ class ExpressionViewController : public engine::Component {
   ExpressionNodeView& GetExpressionNodeView(const ExpressionNode& expressionNode) const {
     return *expressionNodeViewMap.at(expressionNode.id);
   }
+  void Awake() override;
 
  private:
+  void OnLocaleSet();
+
   Expression expression;
   std::map<int, ExpressionNodeView*> expressionNodeViewMap;
   engine::Tween setSequence;

@@ -3,6 +3,8 @@
 #include "engine/random.h"
 #include "engine/rehearsal.h"
 #include "engine/screen.h"
+#include "engine/texts.h"
+#include "expressions/viewer/expression_exponential_operator_view.h"
 #include "expressions/viewer/expression_view_builder.h"
 #include "expressions/viewer/expression_view_history_controller.h"
 #include "expressions/viewer/expression_view_merge_hint_controller.h"
@@ -172,6 +174,52 @@ TEST_F(ExpressionViewerTest, LongOnesFitEveryShape) {
       EXPECT_LE(x + half, width - 20) << token->Token() << " at " << width;
     }
   }
+}
+
+TEST_F(ExpressionViewerTest, ItsTreeCanBeWalked) {
+  struct Reader : IExpressionViewVisitor {
+    std::string text;
+    void Visit(ExpressionView&) override { text += "view"; }
+    void Visit(ExpressionBinaryOperatorView&) override { text += "o"; }
+    void Visit(ExpressionExponentialOperatorView&) override { text += "e"; }
+    void Visit(ExpressionTokenView& token) override { text += token.Token(); }
+  };
+  Set("(1+2)*3");
+  ExpressionNodeView& top = *Views<ExpressionNodeView>()[0];
+  for (auto [type, text] : std::initializer_list<std::pair<TraversalType, const char*>>{
+           {TraversalType::Preorder, "oo(1+2)*3"},
+           {TraversalType::PostOrder, "(1+2)o*3o"},
+           {TraversalType::LevelOrder, "oo*3(1+2)"}}) {
+    Reader reader;
+    for (auto* view : top.Traverse(type)) view->Accept(reader);
+    EXPECT_EQ(reader.text, text);
+  }
+  EXPECT_EQ(top.GetNodeCount(), 9);
+  EXPECT_EQ(top.GetNodeCount(true), 11);  // with the parentheses that nobody needs
+  EXPECT_EQ(top.GetNodeDepth(), 2);
+}
+
+TEST_F(ExpressionViewerTest, AnExponentFollowsItsBase) {
+  const auto build = [](engine::Node& parent) -> engine::Node& {
+    auto& power = parent.AddChild("Power").Add<ExpressionExponentialOperatorView>();
+    for (auto* token : {"2", "3"})
+      power.AddChild(AddTokenView(parent, token, ExpressionTokenView::Kind::Operand, token));
+    EXPECT_THROW(power.AddChild(*power.base), engine::InvalidOperationException);
+    return power.node;
+  };
+  auto& power = engine::Instantiate(build, controller.node);
+  auto& view = power.Need<ExpressionExponentialOperatorView>();
+  EXPECT_EQ(view.Children(), (std::vector{view.base, view.exponent}));
+  EXPECT_EQ(view.exponent->node.name, "3");
+}
+
+TEST_F(ExpressionViewerTest, FollowsTheLanguage) {
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  Set("2.25+1");
+  engine::GetTexts().Select("de");
+  Settle();
+  EXPECT_EQ(Shown(), "2,25+1");
+  ExpectALine("2,25+1");
 }
 
 TEST(OperandTextTest, ShowsAtMostTwoDecimals) {
