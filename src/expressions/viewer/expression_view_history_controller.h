@@ -13,6 +13,7 @@ class ExpressionViewHistoryController : public engine::Component {
   // ---- set by the scene
   ExpressionViewController* controller = nullptr;
   engine::Button* undoButton = nullptr;  // in a group: it pales while there is nothing to undo
+  bool pushOnRefresh = true;             // else others fill the history
 
   ExpressionHistory& History() { return history; }
   /// False if there is nothing to undo.
@@ -20,9 +21,12 @@ class ExpressionViewHistoryController : public engine::Component {
 
   void Awake() override;
   void Update() override;
+  void OnDisable() override { undoButton->isInteractable = false; }
 
  private:
-  void OnExpressionRefresh(ExpressionView&, Expression& expression) { history.Push(expression); }
+  void OnExpressionRefresh(ExpressionView&, Expression& expression) {
+    if (pushOnRefresh) history.Push(expression);
+  }
 
   ExpressionHistory history{10};
 };

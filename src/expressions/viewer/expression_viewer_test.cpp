@@ -149,6 +149,27 @@ TEST_F(ExpressionViewerTest, UndoTakesStepsBackAtAnyMoment) {
   }
 }
 
+TEST_F(ExpressionViewerTest, UndoCanRest) {
+  auto& history = screen.Get<ExpressionViewHistoryController>();
+  const auto merge = [&] {
+    screen.Tap(LastSign()->node);
+    Settle();
+  };
+  Set("1+2+3");
+  history.pushOnRefresh = false;
+  merge();
+  EXPECT_EQ(history.History().Size(), 0);
+  history.pushOnRefresh = true;
+  merge();
+  for (bool isOn : {false, true}) {
+    history.SetEnabled(isOn);
+    screen.Frames(1);
+    screen.Tap("Undo");
+    screen.Seconds(1.5);
+    EXPECT_EQ(Shown(), isOn ? "1+5" : "6");
+  }
+}
+
 TEST_F(ExpressionViewerTest, HintsEndWhenTheyAreUsedUp) {
   auto& hints = screen.Get<ExpressionViewMergeHintController>();
   hints.maxHints = 2;
