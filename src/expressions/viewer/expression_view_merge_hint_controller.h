@@ -17,6 +17,7 @@ class ExpressionViewMergeHintController : public engine::Component {
   int maxHints = -1;  // no limit
 
   int UsedHints() const { return usedHints; }
+  void SetUsedHints(int to) { usedHints = to; }
   void DisplayHint();
   void Start() override;
 

@@ -179,6 +179,9 @@ TEST_F(ExpressionViewerTest, HintsEndWhenTheyAreUsedUp) {
   for (int i = 0; i < 4; i++) screen.Tap("Hint");
   EXPECT_EQ(accepted, 2);
   EXPECT_EQ(refused, 1);  // the last one only shook the button on
+  hints.SetUsedHints(0);
+  screen.Tap("Hint");
+  EXPECT_EQ(accepted, 3);
 }
 
 TEST_F(ExpressionViewerTest, LongOnesFitEveryShape) {
