@@ -2,8 +2,10 @@
 
 #include "accounts/server/connection_checker.h"
 #include "accounts/visit_test.h"
+#include "app/build_env.h"
 #include "backend/oauth/i_oauth_manager.h"
 #include "backend/userbackend/services.h"
+#include "engine/device.h"
 #include "engine/errors_test.h"
 #include "engine/texts.h"
 #include "engine/web_server_test.h"
@@ -30,6 +32,33 @@ TEST(ConnectionCheckerTest, AnyAnswerIsAConnection) {
 TEST(AccountServerTest, AModeWithoutItsAddressesSaysSo) {
   EXPECT_EQ(engine::ErrorOf([] { ReadBackendSettings(); }),
             "BUILD_LOGIN_MODE needs a server, and AccountServer.json has no host");
+}
+
+TEST(AccountServerTest, EachDeviceComesBackFromTheLoginInItsOwnWay) {
+  using enum engine::Device::Platform;
+  auto& platform = engine::Device::Present().platform;
+  auto& build = app::BuildEnv::Instance();
+  const engine::Finally back([&, before = platform, its = build] {
+    platform = before;
+    build = its;
+  });
+  const struct {
+    engine::Device::Platform platform;
+    std::string product, redirectUri, clientId;
+  } cases[] = {{Linux, "game-dev", "http://127.0.0.1:1/", "game"},
+               {Windows, "game", "http://127.0.0.1:1/", "game"},
+               {Android, "game", "game://login", "game"},
+               {IPhone, "game-Dev", "test://oauth/callback", "testers"}};
+  for (auto& each : cases) {
+    platform = each.platform;
+    build = app::BuildEnv(R"({"BUILD_CUSTOM_URI_SCHEME":"test","BUILD_PRODUCT_ID":")" +
+                          each.product + "\"}");
+    BackendSettings settings{.oauthSettings = {.clientId = "game", .redirectUri = "game://login"},
+                             .oAuthOverrideSettings = {"http://127.0.0.1:1/", "testers", "hush"}};
+    OverrideOAuthSettings(settings);
+    EXPECT_EQ(settings.oauthSettings.redirectUri, each.redirectUri);
+    EXPECT_EQ(settings.oauthSettings.clientId, each.clientId);
+  }
 }
 
 TEST(AccountServerTest, RequestsAreSignedAndTheLoginPageKnowsWhoComes) {
