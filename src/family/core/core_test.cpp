@@ -4,6 +4,7 @@
 #include "app/storage/memory_data_storage.h"
 #include "backend/browser/browser_test.h"
 #include "engine/crypto.h"
+#include "engine/device.h"
 #include "engine/preferences.h"
 #include "family/core/browser_dialog.h"
 #include "family/core/date_time_extensions.h"
@@ -137,6 +138,25 @@ TEST(FamilyInstallerTest, AGameThatTellsNothingOfItselfIsNamedAsTheFault) {
   };
   engine::Rehearsal rehearsal("FamilyCharacters", {.bindings = install});
   EXPECT_FALSE(WumbaFamilyManager::Instance());
+}
+
+TEST(FamilyInstallerTest, OnlyPhonesComeBackFromTheLoginByALink) {
+  using enum engine::Device::Platform;
+  auto& platform = engine::Device::Present().platform;
+  const engine::Finally back([&, before = platform] { platform = before; });
+  for (const auto each : {Linux, Windows, Android}) {
+    platform = each;
+    engine::Rehearsal rehearsal(
+        "FamilyCharacters", {.bindings = [](auto&) {
+          auto& product =
+              engine::Scene::Application()->container.Need<WumbaFamilyProductSettings>();
+          product.backendSettings.oauthSettings->redirectUri = "http://127.0.0.1:1/";
+          product.oauthRedirectUriMobile = "game://login";
+          frame::InstallFamily();
+        }});
+    EXPECT_EQ(WumbaFamilyManager::Need().BackendSettings().oauthSettings->redirectUri,
+              each == Android ? "game://login" : "http://127.0.0.1:1/");
+  }
 }
 
 TEST(FamilyInstallerTest, TellsOthersWhetherAnybodyIsLoggedIn) {

@@ -124,7 +124,9 @@ void WumbaFamilyInstaller::InstallSettings() {
     clearSession |= testSettings.freshStart;
     settings->backendSettings.SetEnvironment(testSettings.backendEnvironment);
   }
-  if (AppInfoUtility::GetPlatformName() != "linux") {
+  using enum engine::Device::Platform;
+  const auto platform = engine::Device::Present().platform;
+  if (platform == Android || platform == IPhone) {
     settings->backendSettings.oauthSettings->redirectUri = settings->oauthRedirectUriMobile;
     settings->backendSettings.oauthSettings->clientId = settings->oauthClientIdMobile;
   }
