@@ -88,7 +88,9 @@ std::shared_ptr<ISynchronizerManager> ProfileSystemInstaller::ResolveProfileSync
   if (profileSynchronizerManager) return profileSynchronizerManager;
   std::shared_ptr<ISynchronizerFactory> factory =
       std::make_shared<ProfileSynchronizerFactoryStub>();
-  if (syncMode == core::SyncMode::Synchronized)
+  // Without a cloud, each synchronisation would fail, and with it each login and log-out.
+  const bool hasCloud = IsStub() || !ResolveCloudStorageUrl().empty();
+  if (syncMode == core::SyncMode::Synchronized && hasCloud)
     factory = std::make_shared<app::FuncFactory<SynchronizerPtr, app::ProfilePtr>>(
         [this](const app::ProfilePtr& profile) { return MakeSynchronizer(profile); });
   return profileSynchronizerManager = Services().New<ProfileSynchronizerManager>(factory);

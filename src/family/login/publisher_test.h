@@ -42,8 +42,7 @@ class PublisherLoginVisitTest : public NewDeviceTest {
     static void Install(const WebServer& server, bool hasCloud) {
       const auto& program = engine::Scene::Application()->container;
       auto& product = program.Need<core::WumbaFamilyProductSettings>();
-      product.profileSystemInstaller->cloudStorageProduction = server.Url("/cloud");
-      if (!hasCloud) product.profileSystemInstaller->syncMode = core::SyncMode::Local;
+      if (hasCloud) product.profileSystemInstaller->cloudStorageProduction = server.Url("/cloud");
       auto& settings = product.backendSettings;
       settings.SetEnvironment(core::BackendEnvironment::qa);
       settings.userDataEndPoint = server.Url("/users");
