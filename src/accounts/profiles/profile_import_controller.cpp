@@ -1,5 +1,6 @@
 #include "accounts/profiles/profile_import_controller.h"
 
+#include "accounts/login/session_check.h"
 #include "accounts/profiles/profile_records.h"
 #include "app/views/spinner.h"
 #include "cloudsync/network_error.h"
@@ -35,6 +36,9 @@ Task<void> ProfileImportController::GetGroups() {
   cancellation.Cancel();
   const auto own = cancellation = engine::CancellationSource({Gone()});
   importView->SetViewState(ProfileImportView::State::Waiting);
+  // It may have expired since the last screen looked.
+  if (login) co_await engine::Outcome(accounts::login::CheckSession(*login, own));
+  if (own.Requested()) co_return;
   const auto fetch = co_await engine::Outcome(groupService->GetGroupsInfo(own));
   if (own.Requested() || fetch.WasCancelled()) co_return;
   importView->SetViewState(ProfileImportView::State::Ready);

@@ -74,6 +74,7 @@ TEST_F(ProfileManagementTest, ChildrenAreMadeRenamedAndDeleted) {
 struct TeacherLogin : engine::Object, backend::loginaccess::ILoginAccessController {
   using UserPtr = backend::loginaccess::UserPtr;
   UserPtr user;
+  bool isExpired = true;
   backend::loginaccess::LoginAccessUserCallback onCurrentUserChanged;
 
   backend::loginaccess::LoginAccessUserCallback& OnCurrentUserChanged() override {
@@ -82,8 +83,11 @@ struct TeacherLogin : engine::Object, backend::loginaccess::ILoginAccessControll
   UserPtr CurrentUser() const override { return user; }
   bool LoggedIn() const override { return user != nullptr; }
   bool LoggingIn() const override { return false; }
-  bool SessionExpired() const override { return false; }
-  engine::Task<UserPtr> RefreshSession(engine::Token) override { co_return user; }
+  bool SessionExpired() const override { return isExpired; }
+  engine::Task<UserPtr> RefreshSession(engine::Token) override {
+    isExpired = false;
+    co_return user;
+  }
   engine::Task<UserPtr> Login(engine::Token) override { co_return user; }
   engine::Task<UserPtr> Logout(engine::Token, bool) override { co_return user; }
   void LoadSession() override {}
@@ -104,6 +108,7 @@ TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
     return run.Get<ProfileImportView>().profileList->content->FindChild(std::string("Pupil") + id);
   };
   ASSERT_TRUE(run.Until([&] { return pupil("s3"); }, 5));
+  EXPECT_FALSE(login->isExpired) << "the server would refuse it";
   run.Seconds(.5);
   run.TapInFront("ImportTicked");
   EXPECT_EQ(run.Children().Count(), 0) << "nobody is ticked";

@@ -1,6 +1,7 @@
 #include "accounts/shell/class_code_dialog_controller.h"
 
 #include "accounts/login/code_row.h"
+#include "accounts/login/session_check.h"
 #include "accounts/shell/legacy_localization_manager.h"
 #include "app/look/dialogs.h"
 #include "app/views/spinner.h"
@@ -52,12 +53,19 @@ Task<int> ClassCodeDialogController::ChooseClass(std::vector<Group> classes) {
   co_return co_await app::look::OpenDialog(node.Home(), question).answer;
 }
 
+/// The session may have expired since the last screen looked.
+Task<backend::userbackend::GroupInfo> ClassCodeDialogController::Ask(std::string id,
+                                                                     engine::Token cancellation) {
+  co_await login::CheckSession(*loginAccess, cancellation);
+  co_return co_await groupService->GetGroupInfo(id, cancellation);
+}
+
 /// Where the server doesn't tell in time, what the device knows must do.
 Task<ClassCodeDialogController::Group> ClassCodeDialogController::Refresh(Group group) {
   const auto waiting = app::ShowWaiting(*spinner, this);
   engine::CancellationSource late({Gone()});
   const engine::Finally ended([&late] { late.Cancel(); });
-  const auto answer = groupService->GetGroupInfo(group.id, late);
+  const auto answer = Ask(group.id, late);
   const auto patience = engine::Delay(3);
   answer.Ignore();
   co_await engine::Until([=] { return answer.Ended() || patience.Ended(); });

@@ -3,6 +3,7 @@
 
 #include "accounts/shell/status_menu.h"
 #include "app/views/spinner.h"
+#include "backend/loginaccess/i_login_access_controller.h"
 #include "backend/userbackend/services.h"
 
 namespace accounts::shell {
@@ -18,7 +19,9 @@ class ClassCodeDialogController : public engine::Component {
   engine::Task<void> Show();
   engine::Task<int> ChooseClass(std::vector<Group> classes);
   engine::Task<Group> Refresh(Group group);
+  engine::Task<backend::userbackend::GroupInfo> Ask(std::string id, engine::Token cancellation);
 
+  engine::Inject<backend::loginaccess::ILoginAccessController> loginAccess;
   engine::Inject<backend::userbackend::IGroupService> groupService;
   engine::Inject<app::SpinnerView> spinner;
   bool isShowing = false;
