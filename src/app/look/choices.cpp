@@ -75,41 +75,17 @@ Node& AddOptionList(engine::Dropdown& dropdown) {
 constexpr float handle = 64;
 
 /// From the middle of the slider.
-float PlaceOf(const engine::SliderBase& slider, float value) {
+float PlaceOf(const engine::Slider& slider, float value) {
   const float width = slider.node.Find<engine::Widget>()->GetSize().width;
   return width * ((value - slider.from) / (slider.to - slider.from) - .5f);
 }
 
-void DrawLine(Painter& paint, const engine::SliderBase& slider, float low, float high) {
-  const float from = PlaceOf(slider, slider.from), to = PlaceOf(slider, slider.to);
-  paint.Line({from, 0}, {to, 0}, 16, creamLip);
-  paint.Line({PlaceOf(slider, low), 0}, {PlaceOf(slider, high), 0}, 16, aqua);
-}
-
-void DrawHandle(Painter& paint, float x, const std::string& text) {
-  paint.Ellipse({x, 0}, {handle, handle}, {white, cream, deepAqua, 5});
-  paint.Text(text, {x, -1}, 40, ink);
-}
-
 void DrawSlider(Painter& paint, const engine::Slider& slider) {
-  DrawLine(paint, slider, slider.from, slider.Value());
-  DrawHandle(paint, PlaceOf(slider, slider.Value()), "");
-}
-
-void DrawRange(Painter& paint, const engine::RangeSlider& slider) {
-  DrawLine(paint, slider, slider.low, slider.high);
-  for (float value : {slider.low, slider.high})
-    DrawHandle(paint, PlaceOf(slider, value), std::to_string(int(value)));
-}
-
-template <class Kind>
-Kind& AddLine(Node& parent, std::string name, Size size, void (*draw)(Painter&, const Kind&)) {
-  Node& node = AddWidget(parent, std::move(name), {size.width - handle, size.height}).node;
-  auto& slider = node.Add<Kind>();
-  auto& face = node.Add<engine::Drawing>([&slider, draw](Painter& paint) { draw(paint, slider); });
-  face.size = size;  // the handles reach beyond the line
-  face.isTouchable = true;
-  return slider;
+  const float from = PlaceOf(slider, slider.from), to = PlaceOf(slider, slider.to);
+  const float present = PlaceOf(slider, slider.Value());
+  paint.Line({from, 0}, {to, 0}, 16, creamLip);
+  paint.Line({from, 0}, {present, 0}, 16, aqua);
+  paint.Ellipse({present, 0}, {handle, handle}, {white, cream, deepAqua, 5});
 }
 
 }  // namespace
@@ -133,11 +109,12 @@ engine::Dropdown& AddDropdown(Node& parent, std::string name, Size size) {
 }
 
 engine::Slider& AddSlider(Node& parent, std::string name, Size size) {
-  return AddLine(parent, std::move(name), size, DrawSlider);
-}
-
-engine::RangeSlider& AddRangeSlider(Node& parent, std::string name, Size size) {
-  return AddLine(parent, std::move(name), size, DrawRange);
+  Node& node = AddWidget(parent, std::move(name), {size.width - handle, size.height}).node;
+  auto& slider = node.Add<engine::Slider>();
+  auto& face = node.Add<engine::Drawing>([&slider](Painter& paint) { DrawSlider(paint, slider); });
+  face.size = size;  // the handle reaches beyond the line
+  face.isTouchable = true;
+  return slider;
 }
 
 }  // namespace app::look

@@ -10,6 +10,5 @@ namespace app::look {
 /// Its list opens in the middle of the screen, where there is room for it.
 engine::Dropdown& AddDropdown(engine::Node& parent, std::string name, Size size);
 engine::Slider& AddSlider(engine::Node& parent, std::string name, Size size);
-engine::RangeSlider& AddRangeSlider(engine::Node& parent, std::string name, Size size);
 
 }  // namespace app::look

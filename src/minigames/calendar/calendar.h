@@ -51,7 +51,6 @@ class CalendarPlayer : public engine::Component {
   engine::Event<int> onDropSheet;                  // the index of the next one
   CalendarCharacter* calendarCharacter = nullptr;  // set by the scene
 
-  bool HoldsSheet() const { return selectedSheet; }
   void DropSelectedSheet(engine::Vector2 force);
   /// It was only looked at.
   void PutBack();
