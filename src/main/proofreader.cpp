@@ -1,6 +1,7 @@
 #include "main/proofreader.h"
 
 #include "engine/format.h"
+#include "engine/scene.h"
 #include "engine/screen.h"
 #include "engine/texts.h"
 #include "engine/upright.h"
@@ -9,21 +10,22 @@ namespace {
 using engine::DrawnText;
 using Box = DrawnText::Box;
 
+/// Beside pages, which tell it themselves.
 constexpr const char* grownUpsScenes[] = {"Avatars",
                                           "CantPlay",
                                           "Cast",
-                                          "CloudStorageFrontEndProxyServiceDemo",
-                                          "CloudStorageSasServiceDemo",
                                           "FamilyCharacters",
                                           "LearningPath",
-                                          "Legal",
                                           "ParentGate",
-                                          "Profiles",
                                           "RateDialogTest",
-                                          "WumbaFamilyDebugMenu",
                                           "WumbaFamilyLoginMenu",
-                                          "WumbaFamilyTestConfiguration",
-                                          "WumbaSettingsPage"};
+                                          "WumbaFamilyTestConfiguration"};
+
+bool IsForGrownUps(const std::string& scene) {
+  const auto* open = engine::Scene::Find(scene);
+  return (open && open->root.FindChild("Page")) ||
+         std::ranges::find(grownUpsScenes, scene) != std::end(grownUpsScenes);
+}
 
 /// On the way of children, but not meant for them.
 constexpr const char* grownUpsTexts[][2] = {
@@ -58,10 +60,11 @@ bool IsInTheWay(const DrawnText& next, const DrawnText& one) {
 
 }  // namespace
 
-Proofreader::Proofreader(const std::string& scene)
-    : isForGrownUps(std::ranges::find(grownUpsScenes, scene) != std::end(grownUpsScenes)) {
-  engine::onTextDrawn = [this](const DrawnText& text) {
-    if (text.frame == engine::screen.pixels) texts.push_back(text);
+Proofreader::Proofreader(const std::string& scene) {
+  engine::onTextDrawn = [this, scene](const DrawnText& text) {
+    if (text.frame != engine::screen.pixels) return;
+    isForGrownUps = isForGrownUps || IsForGrownUps(scene);
+    texts.push_back(text);
   };
 }
 

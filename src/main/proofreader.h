@@ -21,6 +21,6 @@ class Proofreader {
 
  private:
   float Smallest(const std::string& text) const;
-  bool isForGrownUps;
+  bool isForGrownUps = false;
   std::vector<engine::DrawnText> texts;
 };
