@@ -169,6 +169,12 @@ TEST_F(ProgressTest, IsNotWrittenAgainByAStoreThatIsStillOpen) {
     EXPECT_EQ(exists(ProfileFile("7")) ? engine::ReadFile(ProfileFile("7")) : "",
               commit ? Progress(3) : "");
   }
+  const auto store = OpenStore();
+  session->Start();
+  store->SetString("name", "Anna");
+  state->SetState(nullptr);
+  stores->PersistChanges();
+  EXPECT_FALSE(exists(ProfileFile("7"))) << "by a profile that plays on";
 }
 
 /// Its scene closes a moment after the play session.

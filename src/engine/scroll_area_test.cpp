@@ -44,6 +44,7 @@ TEST_F(Lists, GlideOnUntilAFingerLands) {
 TEST_F(Lists, ComeBackFromBeyondTheirEnds) {
   rehearsal.Drag({640, 600}, {640, 100});
   EXPECT_LT(area.Offset(), -50);
+  EXPECT_GT(area.Offset(), -250) << "the further, the harder";
   rehearsal.Seconds(2);
   EXPECT_EQ(area.Offset(), 0);
   area.SetOffset(5000);

@@ -5,9 +5,11 @@
 #include "backend/browser/browser_test.h"
 #include "engine/crypto.h"
 #include "engine/device.h"
+#include "engine/files.h"
 #include "engine/preferences.h"
 #include "family/core/browser_dialog.h"
 #include "family/core/date_time_extensions.h"
+#include "family/core/family_store.h"
 #include "family/core/internet_gate.h"
 #include "family/core/logged_in_status_provider.h"
 #include "family/core/test_settings.h"
@@ -100,6 +102,24 @@ TEST_F(FamilySessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   EXPECT_TRUE(next->Data.IsStubUser());
   next->Delete();
   EXPECT_FALSE(next->Data.userId());
+}
+
+TEST_F(FamilySessionTest, ALoginIsOnTheDiskAtOnceAndNeverHalf) {
+  const auto store = std::make_shared<FamilyStore>("Test");
+  const auto session = engine::Object::Make<Session>(store, keys);
+  const auto written = [] {
+    return engine::ReadFile(engine::PersistentDataPath() / "preferences.json");
+  };
+  session->Save();
+  const std::string before = written();
+  EXPECT_NE(before.find("TestSession"), std::string::npos);
+  store->Hold();
+  session->Data.userData = Parent("7");
+  session->Save();
+  EXPECT_EQ(written(), before);
+  store->Release();
+  EXPECT_NE(written(), before);
+  store->DeleteKey("Session");
 }
 
 TEST_F(FamilySessionTest, WhatCantBeReadIsSetAsideAndNobodyElseLosesAnything) {

@@ -1,5 +1,7 @@
 #include <gmock/gmock.h>
 
+#include "app/profiles/profile_file.h"
+#include "context/profile_state_manager.h"
 #include "engine/application.h"
 #include "engine/screen.h"
 #include "main/screen_rehearsal.h"
@@ -88,6 +90,11 @@ TEST(TrainingMenuTest, AfterAWonChallengeBrainsArriveAndTheJarFillsOnceItIsSeen)
   ASSERT_TRUE(menu.Until([&] { return brain.level == level + 1; }, 5));
   menu.Seconds(1);
   EXPECT_EQ(menu.Get<engine::Label>("Number").text, "3");
+  const auto stored =
+      context::ReadCommit(app::ProfileFile(menu.Profile().Need<app::IProfile>().Id()));
+  const auto progress =
+      engine::FromJson<context::ProfileProgression>(*stored.Metadata().find("progression")->second);
+  EXPECT_EQ(progress.brainCount, brain.count) << "they are in the file before they fly";
   const auto& bar = menu.Profile().Need<core::BrainProgressBarViewState>();
   EXPECT_TRUE(menu.Until([&] { return bar.level == brain.level && bar.count == brain.count; }, 30));
 

@@ -68,7 +68,7 @@ TEST_F(CalendarTest, SmallHandsHaveTimeForEachSheet) {
   }
 }
 
-TEST_F(CalendarTest, AnotherFingerHoldsTheSheetWhereItIs) {
+TEST_F(CalendarTest, AnotherFingerHoldsTheSheetWhereItIsOrLetsItGoBack) {
   Open({3, 4});
   const auto& top = *game->calendar->sheetHolder->Children().back();
   engine::input.Press(sheet);
@@ -78,6 +78,9 @@ TEST_F(CalendarTest, AnotherFingerHoldsTheSheetWhereItIs) {
   engine::input.Press(sheet, 1);
   round->Seconds(.2);
   EXPECT_NEAR((round->PixelOf(top) - sheet).Length(), 60, 1);
+  engine::input.Press({40, 400}, 2);  // beside the calendar
+  round->Seconds(.2);
+  EXPECT_NEAR((round->PixelOf(top) - sheet).Length(), 0, 1);
 }
 
 TEST_F(CalendarTest, WhatTheHandHoldsWhenTheTimeIsOver) {

@@ -187,8 +187,10 @@ TEST_F(AchievementManagerTest, LetsGoOfWhatItHeld) {
   EXPECT_EQ(Names(), "");
   EXPECT_EQ(other.disposed, 0);  // not before the scene ends
   rehearsal->Get<AchievementController>().uninstallOnDestroy = false;
+  const auto kept = isKept.lock();
   rehearsal.reset();
   EXPECT_EQ(other.disposed, 1);
+  EXPECT_EQ(one.disposed, 1) << "it was removed before";
 }
 
 }  // namespace services::achievements
