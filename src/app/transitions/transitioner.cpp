@@ -12,6 +12,7 @@ namespace {
 Task<void> RunCovered(ITransitioner& transitioner, std::function<Task<void>(Token)> task,
                       Token cancellation) {
   co_await transitioner.Intro(cancellation);
+  if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);  // its owner may be gone
   co_await task(cancellation);
 }
 

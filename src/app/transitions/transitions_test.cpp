@@ -184,5 +184,14 @@ TEST_F(TransitionerManagerTest, ACoverMayBeHeldInTheMiddleOfAFlow) {
   EXPECT_EQ(told, "()") << "whose cover it is disposes it";
 }
 
+TEST_F(TransitionerManagerTest, WhoeverGoesWhileTheCoverComesBeginsNothingUnderIt) {
+  engine::CancellationSource gone;
+  const auto leaving = Transition(*cover, Work("a"), gone);
+  gone.Cancel();
+  rehearsal.Frames(6);
+  EXPECT_TRUE(leaving.WasCancelled());
+  EXPECT_EQ(told, "()");
+}
+
 }  // namespace
 }  // namespace app
