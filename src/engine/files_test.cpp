@@ -126,6 +126,8 @@ TEST_F(Files, PreferencesSurviveADiskThatSpoilsOneOfTheirFiles) {
       read();
       DeleteFile(file.string() + ".broken");
     }
+    std::ofstream(spoilt) << R"({"dataKeys":[],"dataValues":[]})";  // another file's
+    read();
     DeleteFile(spoilt);
     read();
     std::ofstream(spoilt) << text;

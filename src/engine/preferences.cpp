@@ -19,7 +19,8 @@ struct Texts {
     field("checksum", checksum);
   }
   void BeforeWrite() { checksum = Sum(); }
-  bool IsWhole() const { return !checksum || checksum == Sum(); }
+  /// Any other record reads as one without values.
+  bool IsWhole() const { return checksum ? checksum == Sum() : !values.empty(); }
 
  private:
   uint32_t Sum() const {
