@@ -24,7 +24,12 @@ using LoginMenu = login::WumbaFamilyLoginMenuController;
 
 constexpr char createProfile[] = "CreateProfileScene", quickMenu[] = "WumbaFamilyQuickGameMenu";
 
-Task<void> Open(std::string scene) { co_await Scene::Load(scene)->opened; }
+/// The game closes with it, and whoever played takes over again what is newer elsewhere.
+Task<void> Open(std::string scene) {
+  co_await Scene::Load(scene)->opened;
+  if (const auto played = WumbaFamilyManager::Need().ProfileSessionManager->GetCurrent())
+    co_await played->TearDown();
+}
 
 Task<void> Synchronize(WumbaFamilyManager& manager, ProfilePtr profile, engine::Token token) {
   const auto ended = co_await Outcome(manager.ProfileManager->Synchronize(profile, token));
@@ -51,8 +56,8 @@ Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double pat
 
 Task<void> OpenLoginMenu(std::function<void(LoginMenu&)> prepare) {
   co_await Utility::ForcePortrait();
-  const auto scene = co_await Scene::Load("WumbaFamilyLoginMenu")->opened;
-  prepare(*scene->root.FindBelow<LoginMenu>());
+  co_await Open("WumbaFamilyLoginMenu");
+  prepare(*Scene::Find("WumbaFamilyLoginMenu")->root.FindBelow<LoginMenu>());
 }
 
 Task<void> AskForAge(WumbaFamilyManager& manager, WumbaFamilyManager::Action onAgeVerified,

@@ -93,6 +93,17 @@ TEST_F(NavigationTest, WhatFailsUncoversTheScreenAndCanBeTriedAgain) {
   visit->TakeLog();
 }
 
+TEST_F(NavigationTest, WhoeverHasLeftTheGameNoLongerPlays) {
+  for (const std::string scene : {"WumbaFamilyLaunchpad", "WumbaSettingsPage"}) {
+    visit->Await(manager->GoToGameWithoutKid());
+    ASSERT_TRUE(sessions->GetCurrent());
+    scene == "WumbaSettingsPage" ? manager->GoToSettingMenu() : manager->GoToLaunchpadMenu(true);
+    visit->Seconds(2);
+    EXPECT_EQ(opened.back(), scene);
+    EXPECT_FALSE(sessions->GetCurrent()) << "Newer progress could not come";
+  }
+}
+
 TEST_F(NavigationTest, ASilentServerKeepsNobodyFromPlaying) {
   visit->Await(manager->LoginService->CreateStubUser());
   const auto profiles = engine::Object::Make<SilentProfiles>(
