@@ -1,5 +1,6 @@
 // The ways between the family's screens, and into the game.
 #include "app/analytics/app_info_utility.h"
+#include "cloudsync/synchronization/composite_synchronizer.h"
 #include "engine/scene.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/frame/cover.h"
@@ -39,6 +40,15 @@ Task<void> Synchronize(WumbaFamilyManager& manager, ProfilePtr profile, engine::
                        engine::ErrorText(ended.result->error)));
 }
 
+/// Whether some part of it has been told something by now.
+bool HasAnswer(const WumbaFamilyManager& manager, const app::IProfile& profile) {
+  using cloudsync::synchronization::CompositeSynchronizer;
+  const auto synchronizer = manager.ProfileSynchronizerManager->TryGet(profile);
+  const auto* const all = dynamic_cast<const CompositeSynchronizer*>(synchronizer.get());
+  return all && !std::ranges::all_of(all->Synchronizers(),
+                                     [](auto& part) { return part->IsSynchronizing(); });
+}
+
 /// What the kid has reached on other devices. It can wait: play goes on without it.
 Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double patience) {
   const auto profile = manager.ProfileManager->Current();
@@ -50,7 +60,10 @@ Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double pat
   if (synchronization.Ended()) co_return;
   const engine::Finally over([&] { manager.Spinner->SetVisible(false, &manager); });
   if (!frame::Cover().IsCovering()) manager.Spinner->SetVisible(true, &manager);
-  co_await FirstOf(synchronization, engine::DelayUnscaled(patience - unseen));
+  const double silent = std::min(patience, WumbaFamilyManager::longestSilence);
+  co_await FirstOf(synchronization, engine::DelayUnscaled(silent - unseen));
+  if (HasAnswer(manager, *profile))
+    co_await FirstOf(synchronization, engine::DelayUnscaled(patience - silent));
   tired.Cancel();
 }
 

@@ -111,7 +111,7 @@ TEST_F(NavigationTest, ASilentServerKeepsNobodyFromPlaying) {
   profiles->AddAndSelect(std::make_shared<app::Profile>("7", "Ann"));
   manager->ProfileManager = profiles;
   manager->GoToGame(true);
-  visit->Seconds(manager->longestWait - 1);
+  visit->Seconds(manager->longestSilence - 1);
   EXPECT_TRUE(opened.empty());
   visit->Seconds(2);
   EXPECT_EQ(opened, std::vector<std::string>{"FamilyCharacters"});

@@ -116,7 +116,8 @@ Task<bool> WumbaFamilyLaunchController::VerifySession() {
   if (!manager->IsInternetReachable()) co_return true;
   engine::Log("Attempting session refresh");
   // Nobody breaks off a renewal: its answer may count, whenever it comes.
-  const auto error = co_await Ask([this] { return Refresh(*manager); });
+  const auto error =
+      co_await Ask([this] { return Refresh(*manager); }, core::WumbaFamilyManager::longestSilence);
   if (!IsRefusal(error)) co_return true;
   // Nothing but this account leads to its children. They play on without the server.
   if (access.CurrentUserIsStubUser() && manager->ProfileManager->Count()) co_return true;
@@ -218,13 +219,14 @@ void WumbaFamilyLaunchController::BeginAsking() {
   waits = engine::CancellationSource();
 }
 
-Task<std::exception_ptr> WumbaFamilyLaunchController::Ask(Request request) {
+Task<std::exception_ptr> WumbaFamilyLaunchController::Ask(Request request, double longest) {
   static const auto late =
       std::make_exception_ptr(engine::InvalidOperationException("No server answers in time"));
   if (TimeLeft() <= 0) co_return late;
   const auto answer = request();
+  const double enough = std::max(TimeLeft() - longest, 0.);
   if (!answer.Ended())
-    co_await engine::Until([=, this] { return answer.Ended() || TimeLeft() <= 0; });
+    co_await engine::Until([=, this] { return answer.Ended() || TimeLeft() <= enough; });
   if (answer.Succeeded()) co_return nullptr;
   answer.Ignore();
   const auto error = answer.Ended() ? answer.result->error : late;
