@@ -108,6 +108,25 @@ TEST_F(SynchronizationTest, AChildGoesOnOnAnotherDevice) {
   EXPECT_EQ(paths, "s1" + build + "/state s1" + build + "/metadata ") << "nothing of Ann";
 }
 
+TEST_F(SynchronizationTest, WhatIsSavedWhileTheCloudStillAnswersComesThereToo) {
+  Visit run;
+  Mia(run);
+  auto& learner = run.Play("Mia");
+  run.Seconds(3);
+  cloudNetwork->delay = 1;
+  for (const int brains : {3, 8}) {
+    learner.SetBrainCount(brains);
+    auto& stores = run.Need<app::storage::IDataStorageManager>();
+    stores.SetDirty("s1", true);
+    stores.PersistChanges();
+    run.Seconds(1.5);  // what is sent has left by then
+  }
+  run.Seconds(5);
+  const auto sent = std::ranges::find_if(cloud->resources,
+                                         [](auto& each) { return each->path.ends_with("/state"); });
+  EXPECT_NE((*sent)->metadata["progression"]->find("\"brainCount\":8"), std::string::npos);
+}
+
 TEST_F(SynchronizationTest, AChildBeginsWithWhatIsNewerUnlessTheCloudIsSlow) {
   const auto newer = PlayElsewhere(9);
   cloud->resources.clear();

@@ -22,8 +22,19 @@ Task<void> SynchronizeOnResumeTrigger::SynchronizeInSession() {
 }
 
 void ProfileSyncStorageOnStateChanged::OnNext(const app::CommitPtr&) {
-  if (profileSession->IsPlaying(*Synchronizer()->Entity()) && !Synchronizer()->IsSynchronizing())
+  if (!IsPlaying() || isWaiting) return;
+  if (Synchronizer()->IsSynchronizing())
+    SynchronizeAgain();
+  else
     Synchronize(*Synchronizer());
+}
+
+/// The request that is on its way may have left without what was saved now.
+Task<void> ProfileSyncStorageOnStateChanged::SynchronizeAgain() {
+  isWaiting = true;
+  co_await engine::Until([this] { return !IsPlaying() || !Synchronizer()->IsSynchronizing(); });
+  isWaiting = false;
+  if (IsPlaying()) Synchronize(*Synchronizer());
 }
 
 // ---------------------------------------------------------------- what other devices have done

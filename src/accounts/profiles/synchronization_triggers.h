@@ -46,9 +46,14 @@ class ProfileSyncStorageOnStateChanged : public cloudsync::synchronization::Sync
   void Attach() override {
     storageChangeSubscription = Synchronizer()->StateManager->Subscribe(*this);
   }
+  bool IsPlaying() const {
+    return Synchronizer() && profileSession->IsPlaying(*Synchronizer()->Entity());
+  }
+  engine::Task<void> SynchronizeAgain();
 
   engine::Inject<app::IProfileSessionManager> profileSession;
   app::Subscription storageChangeSubscription;
+  bool isWaiting = false;
 };
 
 /// A child who comes back to its play goes on from where it has come meanwhile on other devices.
