@@ -1,5 +1,6 @@
 #include "app/logout_dialogue.h"
 
+#include "engine/cause.h"
 #include "engine/loop.h"
 
 namespace app {
@@ -12,6 +13,7 @@ engine::Task<LogoutDialogue::End> LogoutDialogue::Run(int allowedRetries, bool a
     if (logout.Succeeded()) co_return End::LoggedOut;
     if (logout.WasCancelled()) co_return End::ChangedTheirMinds;
     const auto error = logout.result->error;
+    engine::LogWarning("The log-out failed. " + engine::ErrorText(error) + engine::CausesOf(error));
     if (!MayBeMended(error)) std::rethrow_exception(error);
     if (retries > 0) {
       if (!co_await TellOfFailure(error, true)) co_return End::ChangedTheirMinds;

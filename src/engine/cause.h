@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/errors.h"
+#include "engine/log.h"
 
 namespace engine {
 
@@ -18,6 +19,18 @@ const T* FindCause(std::exception_ptr error) {
       return nullptr;
     }
   return nullptr;
+}
+
+/// Step by step: ", after TypeName: message". Empty where nothing led to the error.
+inline std::string CausesOf(const std::exception_ptr& error) {
+  try {
+    std::rethrow_exception(error);
+  } catch (const Exception& outer) {
+    const auto& inner = outer.Inner();
+    return inner ? ", after " + ErrorText(inner) + CausesOf(inner) : "";
+  } catch (...) {
+    return "";
+  }
 }
 
 }  // namespace engine

@@ -23,18 +23,6 @@ std::string Tell(const char* pattern, const std::exception_ptr& error) {
   }
 }
 
-/// What led to an error, step by step.
-std::string CausesOf(const std::exception_ptr& error) {
-  try {
-    std::rethrow_exception(error);
-  } catch (const engine::Exception& known) {
-    const auto& inner = known.Inner();
-    return inner ? ", after " + engine::ErrorText(inner) + CausesOf(inner) : "";
-  } catch (...) {
-    return "";
-  }
-}
-
 }  // namespace
 
 void UnobservedTaskExceptionHandler::Initialize() {
@@ -49,7 +37,7 @@ void UnobservedTaskExceptionHandler::OnUnobservedTaskException(const std::except
   if (NeedsToBeIgnored(error))
     engine::Log(Tell("Ignoring exception: {0}. Type: {1}", error));
   else
-    engine::LogError(Tell("Unobserved exception: {0}, type: {1}", error) + CausesOf(error));
+    engine::LogError(Tell("Unobserved exception: {0}, type: {1}", error) + engine::CausesOf(error));
 }
 
 }  // namespace accounts::profiles

@@ -26,7 +26,9 @@ struct Account : LoginAccessControllerStub {
   Task<std::string> Logout(engine::Token cancellation, bool force, bool destroy) override {
     forced.push_back(force);
     if (isSilent) co_await engine::Until([] { return false; }, cancellation);
-    if (!force && failures && failures--) throw LoginAccessException("Not all is sent");
+    if (!force && failures && failures--)
+      throw LoginAccessException("Not all is sent",
+                                 std::make_exception_ptr(engine::IOException("No room")));
     co_return co_await LoginAccessControllerStub::Logout(cancellation, force, destroy);
   }
 };
@@ -121,6 +123,8 @@ TEST_F(LogoutTest, WhatCantBeSentKeepsParentsFromLeavingOnlyUntilTheyInsist) {
   parents.Await(logout);
   EXPECT_EQ(parents.account->forced, (std::vector{false, false, true}));
   EXPECT_FALSE(parents.account->LoggedIn());
+  const auto tellsWhy = [](auto& entry) { return entry.text.ends_with("IOException: No room"); };
+  EXPECT_EQ(std::ranges::count_if(parents.TakeLog(), tellsWhy), 2) << "for who reads their report";
 }
 
 TEST_F(LogoutTest, WhoMayNotTryAgainIsToldWhyBeforeInsisting) {

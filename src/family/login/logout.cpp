@@ -26,7 +26,6 @@ Task<bool> Ask(WumbaFamilyManager& manager, core::DialogParameters question, Tok
 Task<bool> DisplayLoginAccessErrorMessage(WumbaFamilyManager& manager, std::string title,
                                           std::exception_ptr error, bool allowTryAgain,
                                           Token cancellation) {
-  engine::LogWarning("DisplayLoginAccessErrorMessage " + engine::ErrorText(error));
   core::DialogParameters question{
       .title = title,
       .message = TextOf("WumbaFamily", cloudsync::IsNetworkError(error)
