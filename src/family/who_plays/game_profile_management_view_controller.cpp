@@ -18,19 +18,19 @@ Task<void> GameProfileManagementViewController::Refresh() {
   engine::Log("GameProfileManagementViewController.Refresh");
   if (!isOverGame) {
     const auto answer = AskServer();
-    if (manager.ProfileManager->Count() < 2) {
+    if (profileManager->Count() < 2) {
       const auto waiting = app::ShowWaiting(*manager.Spinner, this);
       co_await engine::FirstOf(answer, engine::DelayUnscaled(WumbaFamilyManager::longestWait));
     }
   }
   isInitialized = true;
-  subscription = manager.ProfileManager->Subscribe(*this);
+  subscription = profileManager->Subscribe(*this);
   if (kids.empty() && !isOverGame) Create();
 }
 
 /// What it doesn't say this device knows well enough.
 Task<void> GameProfileManagementViewController::AskServer() {
-  const auto answer = co_await engine::Outcome(manager.ProfileManager->Synchronize(Gone()));
+  const auto answer = co_await engine::Outcome(profileManager->Synchronize(Gone()));
   if (!answer.Succeeded() && !answer.WasCancelled())
     engine::LogWarning(engine::ErrorText(answer.result->error));
 }
@@ -42,9 +42,9 @@ void GameProfileManagementViewController::OnNext(const app::ProfileManagerStateP
 }
 
 void GameProfileManagementViewController::Launch(const std::string& id) {
-  const ProfilePtr profile = manager.ProfileManager->Get(id);
+  const ProfilePtr profile = profileManager->Get(id);
   if (!profile || isAsking || std::exchange(isLaunched, true)) return;
-  manager.ProfileManager->SetCurrent(*profile);
+  profileManager->SetCurrent(*profile);
   OnProfileLaunched(profile);
 }
 

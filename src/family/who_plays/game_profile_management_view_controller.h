@@ -12,7 +12,11 @@ class GameProfileManagementViewController : public engine::Component,
  public:
   engine::Event<app::ProfilePtr> OnProfileLaunched;  // once; it is the current one by then
   engine::Event<> OnProfileCreated;
-  bool isOverGame = false;  // set by the scene
+
+  // ---- set by the scene
+  bool isOverGame = false;
+  std::shared_ptr<cloudsync::profiles::ISyncProfileManager> profileManager =
+      core::WumbaFamilyManager::Need().ProfileManager;
 
   /// Nobody before the first refresh, then all, in the order in which they came.
   const std::vector<kids::Kid>& Kids() const { return kids; }
@@ -21,9 +25,7 @@ class GameProfileManagementViewController : public engine::Component,
   engine::Task<void> Refresh();
   /// Whether a grown-up is here. Nobody is launched meanwhile.
   engine::Task<bool> PassGate();
-  bool CanCreate() const {
-    return isInitialized && kids.size() < manager.ProfileManager->Capacity();
-  }
+  bool CanCreate() const { return isInitialized && kids.size() < profileManager->Capacity(); }
   /// Asks for a grown-up, and then who it is, in front of this screen.
   void Create();
   void Launch(const std::string& id);
