@@ -21,11 +21,14 @@ Task<void> ProfileServiceSynchronizer::Pull(Token cancellation) {
   if (Entity()->Nickname() == before) Entity()->SetNickname(remote->Nickname());
 }
 
+/// That it has arrived is stored at once: a name that is sent again at the next start would undo
+/// what other devices have called the child since.
 Task<void> ProfileServiceSynchronizer::Push(Token cancellation) {
   const std::string sent = Entity()->Nickname();
   co_await service->Update(Entity(), cancellation);
   if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
   CachedNickname() = sent;
+  if (profileManager && profileManager->Contains(*Entity())) profileManager->Update(*Entity());
 }
 
 synchronization::SynchronizerPtr ProfileServiceSynchronizerFactory::Create(

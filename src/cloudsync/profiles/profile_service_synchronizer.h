@@ -1,6 +1,7 @@
 // Keeps a child's name in step with the service that keeps the profiles.
 #pragma once
 
+#include "app/profiles/profile_manager.h"
 #include "app/profiles/profile_service.h"
 #include "cloudsync/synchronization/synchronizer_base.h"
 #include "cloudsync/synchronization/synchronizer_manager.h"
@@ -26,10 +27,14 @@ struct ProfileServiceNickname final
 /// What the service fails with ends the request, and isn't taken for a fault.
 class ProfileServiceSynchronizer : public synchronization::SynchronizerBase {
  public:
+  /// Whoever stores the profiles hears from their manager when a name has arrived.
   ProfileServiceSynchronizer(const app::ProfilePtr& profile,
                              std::shared_ptr<app::IProfileService> service,
-                             synchronization::Triggers triggers, DebugSettings debugSettings)
-      : SynchronizerBase(profile, std::move(triggers), debugSettings), service(std::move(service)) {
+                             synchronization::Triggers triggers, DebugSettings debugSettings,
+                             std::shared_ptr<app::IProfileManager> profileManager = nullptr)
+      : SynchronizerBase(profile, std::move(triggers), debugSettings),
+        service(std::move(service)),
+        profileManager(std::move(profileManager)) {
     if (!profile->Get<ProfileServiceNickname>()) CachedNickname() = profile->Nickname();
   }
   std::string ToString() const override {
@@ -47,6 +52,7 @@ class ProfileServiceSynchronizer : public synchronization::SynchronizerBase {
   }
 
   const std::shared_ptr<app::IProfileService> service;
+  const std::shared_ptr<app::IProfileManager> profileManager;
 };
 
 class ProfileServiceSynchronizerFactory : public synchronization::ISynchronizerFactory {

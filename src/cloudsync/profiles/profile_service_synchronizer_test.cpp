@@ -82,15 +82,21 @@ TEST_F(ProfileServiceSynchronizerTest, LosesNoNameThatChangesMeanwhile) {
   EXPECT_EQ(here->Nickname() + there->Nickname(), "IdaIda");
 }
 
-TEST_F(ProfileServiceSynchronizerTest, SendsANewNameAlsoAfterTheNextStart) {
+TEST_F(ProfileServiceSynchronizerTest, SendsANewNameOnceAlsoAfterTheNextStart) {
   Synchronize();
   here->SetNickname("Eve");  // without a network
-  auto stored = engine::FromJson<Profile>(engine::ToJson(dynamic_cast<Profile&>(*here)));
-  const ProfilePtr next = std::make_shared<Profile>(stored);
-  const auto again = factory.Create(next);
-  const auto request = synchronization::Synchronize(*again);
-  for (int frame = 0; frame < 10; frame++) engine::loop.Frame();
-  EXPECT_EQ(next->Nickname() + there->Nickname(), "EveEve");
+  std::string stored = engine::ToJson(dynamic_cast<Profile&>(*here));
+  for (std::string name : {"Eve", "Ida"}) {
+    const auto next = std::make_shared<Profile>(engine::FromJson<Profile>(stored));
+    const auto children = std::make_shared<app::ProfileManager>(1);
+    children->Add(next);
+    children->onUpdated.Add(service.get(), [&](auto&) { stored = engine::ToJson(*next); });
+    ProfileServiceSynchronizer again(next, service, {}, {}, children);
+    const auto request = synchronization::Synchronize(again);
+    for (int frame = 0; frame < 10; frame++) engine::loop.Frame();
+    EXPECT_EQ(next->Nickname() + there->Nickname(), name + name);
+    there->SetNickname("Ida");  // on another device
+  }
 }
 
 TEST_F(ProfileServiceSynchronizerTest, LetsFailuresThrough) {

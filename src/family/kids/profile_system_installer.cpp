@@ -124,8 +124,8 @@ SynchronizerPtr ProfileSystemInstaller::MakeSynchronizer(const app::ProfilePtr& 
   const CloudStorageSynchronizerSettings settings{.debug = syncDebugEnabled};
   const auto service = ResolveProfileService();
   const auto cloud = ResolveProfileCloudStorageService();
-  std::vector<SynchronizerPtr> parts{
-      container.New<ProfileServiceSynchronizer>(profile, service, Triggers(), debug)};
+  std::vector<SynchronizerPtr> parts{container.New<ProfileServiceSynchronizer>(
+      profile, service, Triggers(), debug, ResolveProfileManager())};
   if (!IsStub())  // its double knows nothing but names
     parts.push_back(container.New<WumbaProfileDataSynchronizer>(
         profile, service, ResolveProfileManager(), Triggers(), debug));
