@@ -68,6 +68,7 @@ class WebServer {
     for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0;
          close(connection)) {
       const std::string request = Read(connection);
+      if (request.empty()) continue;  // whoever came has given up
       {
         const std::scoped_lock lock(mutex);
         requests.push_back(request);

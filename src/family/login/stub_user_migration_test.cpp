@@ -225,12 +225,9 @@ TEST_F(StubUserMigrationTest, TheServerHasAllProgressBeforeItMovesAnybody) {
 TEST_F(StubUserMigrationTest, WhoWasDeletedOnAnotherDeviceGoesAndLetsOthersComeOrLeave) {
   const auto faults = std::exchange(engine::Rehearsal::onFault, [](auto) {});  // refusals
   const engine::Finally expected([&] { engine::Rehearsal::onFault = faults; });
-  core::testSettings = {.TestEnvironment = true,
-                        .backendEnvironment = core::BackendEnvironment::qa};
-  const engine::Finally reset([] { core::testSettings.Reset(); });
   Publisher publisher;
   const WebServer server([&](auto& request) { return publisher.Choose(request); });
-  Home home(server);
+  Home home(server, true);
   Await(home.LogIn());
   publisher.accounts["8"] = {{"1", "Ben"}, {"4", "Zoe"}};
   Await(home.Profiles().Synchronize());
