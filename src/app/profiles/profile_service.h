@@ -35,7 +35,7 @@ class ProfileServiceStub : public engine::Living, public IProfileService {
   std::string FreeId();
 
   std::vector<ProfilePtr> profiles;
-  size_t nextId = 0;  // a double of the cloud may still have the progress of those before
+  size_t nextId = 0;   // a double of the cloud may still have the progress of those before
   const double delay;  // seconds
 };
 
