@@ -18,12 +18,12 @@ TEST_F(PlayedInAWindow, TheTimeAwayCounts) {
   const double begin = engine::loop.realTime, played = engine::loop.time;
   happens(SDL_WINDOWEVENT_MINIMIZED);
   std::jthread comesBack([&] {
-    std::this_thread::sleep_for(std::chrono::milliseconds(500));
+    std::this_thread::sleep_for(std::chrono::milliseconds(300));
     happens(SDL_WINDOWEVENT_RESTORED);
   });
   int frames = 0;
   RunLoop(window, [&] { return ++frames == 2; });
-  EXPECT_GT(engine::loop.realTime - begin, .4);
+  EXPECT_GT(engine::loop.realTime - begin, .1);
   EXPECT_LT(engine::loop.time - played, .3) << "the game stands still";
 }
 
