@@ -72,6 +72,8 @@ namespace {
 constexpr double glide = .1;
 /// The speakers may be so much behind the clock when a sound ends.
 constexpr double lag = .2;
+/// Within so many samples the same sounds are heard as one.
+constexpr double together = .15 * SoundClip::frequency;
 /// How loud the device plays in each ear what stands in the middle. At the sides it is 1.
 constexpr float middle = .5957f;
 
@@ -204,7 +206,13 @@ void SoundDevice::Adjust(const Sound& sound) {
   const float pan = std::clamp(sound.stereoPan, -1.f, 1.f);
   const float even = middle + (1 - middle) * std::pow(1 - std::abs(pan), 3.f);
   const float group = sound.output ? sound.output->Volume() : 1;
-  alSourcef(sound.voice, AL_GAIN, std::clamp(sound.volume * group, 0.f, 1.f) * even);
+  // Twenty coins that land together are heard as many, not as twenty times as loud.
+  const auto same = std::ranges::count_if(playing, [&](const Sound* one) {
+    return one == &sound || (one->played == sound.played && !one->loop &&
+                             std::abs(one->position - sound.position) < together);
+  });
+  const float share = 1 / std::sqrt(float(std::max<long>(same, 1)));
+  alSourcef(sound.voice, AL_GAIN, std::clamp(sound.volume * group, 0.f, 1.f) * even * share);
   alSource3f(sound.voice, AL_POSITION, pan, 0, -std::sqrt(1 - pan * pan));
   alSourcef(sound.voice, AL_PITCH, std::max(sound.pitch, 0.f));
   alSourcei(sound.voice, AL_LOOPING, sound.loop);

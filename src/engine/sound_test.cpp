@@ -88,6 +88,12 @@ TEST_F(Sounds, AreHeardAsTheyWereMade) {
   EXPECT_FALSE(sound.IsPlaying());
 }
 
+TEST_F(Sounds, ManyAtOnceAreNoShock) {
+  for (int i = 0; i < 16; i++) soundDevice.PlayOnce(blip, .2f);
+  const float loudest = Listen(.3).Loudest();
+  EXPECT_NEAR(loudest, PeakOf(blip) * .2f * 4, .02);
+}
+
 TEST_F(Sounds, ChangePitchAndSide) {
   Loop(sound);
   for (const float pitch : {.5f, 1.f, 2.f, 2.83f}) {
