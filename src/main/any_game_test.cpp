@@ -122,6 +122,22 @@ TEST_P(AnyGame, TellsRightFromWrong) {
     }
 }
 
+/// Also who looks elsewhere knows how it went.
+TEST_P(AnyGame, SoundsRightOrWrong) {
+  std::set<std::string> heard[2];
+  for (const bool isRight : {false, true}) {
+    RoundRehearsal round(game.Name());
+    const auto& sounds = engine::Scene::Application()->container.Need<app::IAudioEventManager>();
+    round.onFrame = [&] {
+      for (auto& instance : sounds.Instances()) heard[isRight].insert(instance->Event().name);
+    };
+    round.Answer(isRight);
+    round.End();
+    for (const char* common : {"notice", "splat", "tap"}) heard[isRight].erase(common);
+  }
+  EXPECT_NE(heard[0], heard[1]);
+}
+
 /// For a child that knows the answer, at the speed of challenges.
 TEST_P(AnyGame, LeavesTimeToThink) {
   const auto facts = game.Facts();

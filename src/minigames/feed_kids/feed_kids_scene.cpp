@@ -44,6 +44,7 @@ void AddDish(Node& tree, FeedKidsMain& game, int place) {
 
 void BuildFeedKids(engine::Scene& scene) {
   RoundSet round(scene, DrawTreetop, {.hasFormula = false, .task = {{1, 1}, {-180, -77}, 300}});
+  round.applause.isHeard = true;
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetNestMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<FeedKidsMain>();
 

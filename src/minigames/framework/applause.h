@@ -1,6 +1,7 @@
 // What the timer's character and the confetti make of an answer.
 #pragma once
 
+#include "app/audio/sounds.h"
 #include "engine/animator.h"
 #include "engine/particle_effect.h"
 #include "minigames/framework/multiplication_activity_controller.h"
@@ -11,6 +12,8 @@ class Applause : public engine::Component {
  public:
   /// With the verdict. A game that has more to show first turns this off, and calls `Show` itself.
   bool comesAtOnce = true;
+  /// For a game whose own sounds don't tell right from wrong.
+  bool isHeard = false;
   engine::Event<bool> onShow;  // true for a right answer
 
   // ---- set by the scene
@@ -20,6 +23,7 @@ class Applause : public engine::Component {
   void Show(bool isRight) {
     character->SetTrigger(isRight ? "cheer" : "talk");
     if (isRight) confetti->Play();
+    if (isHeard) audio->Play(isRight ? *app::GetSounds().right : *app::GetSounds().wrong);
     onShow(isRight);
   }
   void Awake() override {
@@ -31,6 +35,7 @@ class Applause : public engine::Component {
     if (comesAtOnce) Show(isRight);
   }
   engine::InjectOptional<MultiplicationActivityController> game;
+  engine::Inject<app::IAudioEventManager> audio;
 };
 
 }  // namespace minigames::framework

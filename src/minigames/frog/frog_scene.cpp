@@ -116,6 +116,7 @@ Node& AddFace(engine::Scene& scene, std::string name, float y, void (*draw)(Pain
 void BuildFrog(engine::Scene& scene) {
   scene.AddChild("Camera", {0, 0, -10}).Add<engine::Camera>().halfHeight = halfHeight;
   RoundSet round(scene, DrawPond, {.hasFormula = false, .task = {{.5f, 0}, {-82, 36}}});
+  round.applause.isHeard = true;
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetFrogSounds().pond).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SlingshotGame>();
   game.node.Add<SlingshotTestAssistant>();

@@ -20,9 +20,9 @@ inline const FrogSounds& GetFrogSounds() {
                       "| C3 - - - G2 - - - | F2 - - - C3 - - - | G2 - - - G2 - - - | C3 - - - C3 - - -", .6},
           {"shaker", "- - x - - - x x", .2}}, .room = .15}, .25f),
       .tongue = MakeSound({.name = "tongue", .parts = {
-          {.timbre = app::drop, .notes = "260>900", .decay = .08, .glide = .07}, {.timbre = Noise(3000), .notes = "x", .level = .3, .decay = .05}}}, .7f),
+          {.timbre = app::drop, .notes = "260>900", .decay = .08, .glide = .07}, {.timbre = Noise(3000), .notes = "x", .level = .3, .decay = .05}}}, .4f),
       .gulp = MakeSound({.name = "gulp", .step = .09, .parts = {
-          {.timbre = app::drop, .notes = "420>200 260>520", .decay = .07, .glide = .06}, {"woodblock", "- G3", .4, .05}}}, .8f),
+          {.timbre = app::drop, .notes = "420>200 260>520", .decay = .07, .glide = .06}, {"woodblock", "- G3", .4, .05}}}, .5f),
   };
   return sounds;
 }

@@ -66,6 +66,7 @@ void DrawTable(Painter& paint) {
 
 void BuildHamburger(engine::Scene& scene) {
   RoundSet round(scene, DrawPicnic, {.hasFormula = false, .fact = {{0, -190}}});
+  round.applause.isHeard = true;
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetHamburgerSounds().picnic).playOnAwake =
       true;
   auto& game = scene.AddChild("Game").Add<DragHamburgerMain>();

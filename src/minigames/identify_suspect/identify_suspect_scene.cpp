@@ -29,6 +29,7 @@ IdentifySuspectSuspect& BuildSuspect(Node& parent) {
 
 void BuildIdentifySuspect(engine::Scene& scene) {
   RoundSet round(scene, DrawStation, {.hasFormula = false, .fact = {{0, -190}}});
+  round.applause.isHeard = true;
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetSleuthMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<IdentifySuspectGame>();
   game.suspectPrefab = BuildSuspect;

@@ -12,6 +12,7 @@ using engine::Vector3;
 
 void BuildSuperSaiyan(engine::Scene& scene) {
   RoundSet round(scene, DrawGrove, {.hasFormula = false, .fact = {{0, -190}}});
+  round.applause.isHeard = true;
   scene.AddChild("Music").Add<app::AudioEventPlayer>(GetGroveMusic()).playOnAwake = true;
   auto& game = scene.AddChild("Game").Add<SuperSaiyanMain>();
 
