@@ -21,7 +21,7 @@ inline const BridgeSounds& GetBridgeSounds() {
           {"woodblock", "G4 D4 - A3", .9, .04},
           {.timbre = throat, .notes = "- - - 392 400 - 404 400 - 392 384 - 370", .decay = .05, .attack = .004},
           {.timbre = Noise(1800), .notes = app::Repeat(14, "- ") + "x", .decay = .4, .attack = .01},
-          {.timbre = app::drop, .notes = app::Repeat(15, "- ") + "460>200 - 280>560 220>420", .decay = .1, .glide = .08}}}, .8f),
+          {.timbre = app::drop, .notes = app::Repeat(15, "- ") + "460>200 - 280>560 220>420", .decay = .1, .glide = .08}}}, .5f),
       // It has crossed the river, and eats.
       .win = MakeSound({.name = "good cloth", .step = .15, .parts = {
           {"glockenspiel", "C6 E6 G6 -", .5},

@@ -21,7 +21,7 @@ inline const GumballMachineSounds& GetGumballMachineSounds() {
           {.timbre = app::drop, .notes = "160>620", .decay = 1, .attack = .05, .glide = .9},
           {"glockenspiel", "- - - - - C6 E6 G6 C7", .6}}, .room = .15}),
       .fire = MakeSound({.name = "fiery burp", .step = .1, .parts = {
-          {.timbre = Noise(500), .notes = "x", .decay = .7, .attack = .02}, {"bassoon", "C2 . . G1", .9}, {"kick", "x"}}}),
+          {.timbre = Noise(500), .notes = "x", .decay = .7, .attack = .02}, {"bassoon", "C2 . . G1", .9}, {"kick", "x"}}}, .7f),
       .fair = app::MakeMusic({.name = "fair", .step = .16, .parts = {
           {"accordion", "| G5 - E5 C5 - E5 | G5 - C6 G5 . - | F5 - D5 B4 - D5 | F5 - B5 F5 . - "
                         "| E5 - G5 C6 - B5 | A5 - F5 D5 . - | G5 - F5 E5 - D5 | C5 . . - - -", .7},

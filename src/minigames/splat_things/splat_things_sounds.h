@@ -15,7 +15,7 @@ inline const SplatThingsSounds& GetSplatThingsSounds() {
   static const SplatThingsSounds sounds{
       .splosh = MakeSound({.name = "splosh", .step = .04, .parts = {
           {.timbre = Noise(1400), .notes = "x", .decay = .12, .attack = .005},
-          {.timbre = app::drop, .notes = "- 420>160 300>700 520>900", .decay = .08, .glide = .06}, {"kick", "x", .5}}}, .8f),
+          {.timbre = app::drop, .notes = "- 420>160 300>700 520>900", .decay = .08, .glide = .06}, {"kick", "x", .5}}}, .6f),
       .scream = app::MakeChoice({
           {.name = "eek", .parts = {{.timbre = {"iii", 1.6}, .notes = "620>980", .decay = .1, .attack = .02, .hold = .3, .glide = .25}}},
           {.name = "ooh", .parts = {{.timbre = {"uuu", 1.5}, .notes = "520>820", .decay = .1, .attack = .02, .hold = .3, .glide = .25}}}}, .4f),

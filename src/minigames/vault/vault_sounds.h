@@ -18,7 +18,7 @@ inline const VaultSounds& GetVaultSounds() {
           {"woodblock", "C4 - G4", .6, .05}, {"glockenspiel", "- - C6 E6 G6 C7", .7}}, .room = .15}, .8f),
       .pop = MakeSound({.name = "popcorn", .step = .05, .parts = {
           {.timbre = Noise(900), .notes = "x", .decay = .35, .attack = .005},
-          {"woodblock", "- - C5 G4 - D5 A4 C5 - G4 D5 - - C5", .6, .03}, {"kick", "x"}}}),
+          {"woodblock", "- - C5 G4 - D5 A4 C5 - G4 D5 - - C5", .6, .03}, {"kick", "x"}}}, .7f),
       .burrow = app::MakeMusic({.name = "burrow", .step = .19, .parts = {
           {"bassoon", "| C4 - E4 - G4 - E4 - | F4 - D4 - B3 . - - | C4 - E4 - G4 - A4 - | G4 . . . - - - - "
                       "| A4 - F4 - D4 - F4 - | G4 - E4 - C4 . - - | D4 - E4 D4 B3 - D4 - | C4 . . . - - - -"},

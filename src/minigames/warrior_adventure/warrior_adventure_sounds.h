@@ -22,7 +22,7 @@ inline const WarriorAdventureSounds& GetWarriorAdventureSounds() {
       .air = MakeSound({.name = "balloon escapes", .step = .07, .parts = {
           {"woodblock", "C6", .6, .03},
           {"bassoon", "- - C3 D3 C3 E3 C3 G3 D3 C4 G3 D4", .9},
-          {.timbre = Noise(5000), .notes = "- x . . . . . . . . .", .level = .5, .decay = .7, .attack = .02}}}, .8f),
+          {.timbre = Noise(5000), .notes = "- x . . . . . . . . .", .level = .5, .decay = .7, .attack = .02}}}, .5f),
       .lose = MakeSound({.name = "pan falls", .step = .1, .parts = {
           {"triangle", "x - - x - x x", .5, .1}, {"woodblock", "D4 - - C4 - A3 A3", .6, .05},
           {"bassoon", "- - - - - - - - G3 . E3 . .", .7}}}, .7f),
