@@ -139,7 +139,7 @@ void AddBall(engine::Scene& scene, KickFootballBase& game) {
   ball.text->maxWidth = 84;
   ball.hint =
       &scene.AddChild("Hint", engine::Vector3(0, ballLine) * unit).Add<RingHint>(150.f).node;
-  ball.audioSelectScorable = app::GetSounds().tick;
+  ball.audioSelectScorable = GetKickFootballSounds().aim;
   game.football = game.kickFootballFeedback->football = &ball;
 }
 

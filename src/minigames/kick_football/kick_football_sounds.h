@@ -6,7 +6,8 @@
 namespace minigames::kick_football {
 
 struct KickFootballSounds {
-  std::shared_ptr<app::AudioEvent> crowd, kick, air, gasp, glass, giggle, fadeIn, fadeOut, march;
+  std::shared_ptr<app::AudioEvent> crowd, aim, kick, air, gasp, glass, giggle, fadeIn, fadeOut,
+      march;
 };
 
 // clang-format off
@@ -17,6 +18,9 @@ inline const KickFootballSounds& GetKickFootballSounds() {
       .crowd = app::MakeMusic({.name = "crowd", .step = .9, .parts = {
           {.timbre = Noise(900), .notes = "x x x x x x x x", .decay = 1, .attack = .7, .hold = .4},
           {.timbre = Noise(2200), .notes = "- x - - x - x -", .level = .4, .decay = .7, .attack = .6}}}, .1f),
+      // Twice a second, as long as the round lasts.
+      .aim = MakeSound({.name = "aim", .parts = {
+          {"woodblock", "x", .4}, {"marimba", "G5", 1, .1}}}, .3f),
       .kick = MakeSound({.name = "kick", .parts = {
           {.timbre = app::drop, .notes = "190>70", .decay = .07, .glide = .05},
           {"kick", "x"}, {"woodblock", "G3", .3, .03}}}),
