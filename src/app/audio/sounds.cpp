@@ -98,7 +98,7 @@ const Sounds& GetSounds() {
            .glide = .35}}}, .5f),
       .splat = MakeSound({.name = "splat", .parts = {
           {.timbre = Noise(12000), .notes = "x", .level = .35, .decay = .05},
-          {.timbre = drop, .notes = "520>260", .decay = .06, .glide = .05}}}, .7f),
+          {.timbre = drop, .notes = "520>260", .decay = .06, .glide = .05}}}, .5f),
       .notice = MakeSound({.name = "notice", .step = .12, .parts = {
           {"marimba", "G5 C6"}}, .room = .1}, .6f),
       .unlock = MakeSound({.name = "unlock", .step = .06, .parts = {

@@ -23,7 +23,7 @@ inline const FasterFoodSounds& GetFasterFoodSounds() {
               {.timbre = app::drop, .notes = "- 620>940 .", .decay = .16, .glide = .1}}},
           {.name = "nom nom", .step = .1, .parts = {
               {.timbre = Noise(3200), .notes = "x x", .level = .5, .decay = .05, .attack = .01},
-              {.timbre = app::drop, .notes = "- 760>1100 .", .decay = .16, .glide = .1}}}}, .6f),
+              {.timbre = app::drop, .notes = "- 760>1100 .", .decay = .16, .glide = .1}}}}, .5f),
       // Five of them ring at once.
       .checkout = app::MakeChoice({
           {.name = "bell C", .parts = {{"glockenspiel", "C6"}}}, {.name = "bell G", .parts = {{"glockenspiel", "G6"}}},
