@@ -1,5 +1,7 @@
 // The ways between the family's screens, and into the game.
 #include "app/look/dialogs.h"
+#include "cloudsync/synchronization/composite_synchronizer.h"
+#include "cloudsync/synchronization/synchronizer_test.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/login/login_access_controller_proxy.h"
@@ -116,6 +118,20 @@ TEST_F(NavigationTest, ASilentServerKeepsNobodyFromPlaying) {
   visit->Seconds(2);
   EXPECT_EQ(opened, std::vector<std::string>{"FamilyCharacters"});
   EXPECT_TRUE(sessions->Get(*profiles->Current())->IsPlaying());
+
+  using namespace cloudsync::synchronization;
+  const auto withAnswer = [](const app::ProfilePtr& kid) {
+    const std::vector<SynchronizerPtr> parts{engine::Object::Make<ToldSynchronizer>(kid)};
+    return engine::Object::Make<CompositeSynchronizer>(kid, parts, Triggers());
+  };
+  manager->ProfileSynchronizerManager = engine::Object::Make<ProfileSynchronizerManager>(
+      std::make_shared<app::FuncFactory<SynchronizerPtr, app::ProfilePtr>>(withAnswer));
+  manager->ProfileSynchronizerManager->Create(profiles->Current());
+  manager->GoToGame(true);
+  visit->Seconds(manager->longestWait - 1);
+  EXPECT_EQ(opened.size(), 1) << "a slow server isn't silent";
+  visit->Seconds(2);
+  EXPECT_EQ(opened.size(), 2);
 }
 
 }  // namespace
