@@ -119,6 +119,7 @@ TEST_F(SynchronizationTest, WhatIsSavedWhileTheCloudStillAnswersComesThereToo) {
     auto& stores = run.Need<app::storage::IDataStorageManager>();
     stores.SetDirty("s1", true);
     stores.PersistChanges();
+    if (brains == 8) run.Quit();
     run.Seconds(1.5);  // what is sent has left by then
   }
   run.Seconds(5);

@@ -29,12 +29,13 @@ void ProfileSyncStorageOnStateChanged::OnNext(const app::CommitPtr&) {
     Synchronize(*Synchronizer());
 }
 
-/// The request that is on its way may have left without what was saved now.
+/// The request that is on its way may have left without what was saved now, also where the child
+/// stops playing meanwhile.
 Task<void> ProfileSyncStorageOnStateChanged::SynchronizeAgain() {
   isWaiting = true;
-  co_await engine::Until([this] { return !IsPlaying() || !Synchronizer()->IsSynchronizing(); });
+  co_await engine::Until([this] { return !Synchronizer() || !Synchronizer()->IsSynchronizing(); });
   isWaiting = false;
-  if (IsPlaying()) Synchronize(*Synchronizer());
+  if (Synchronizer()) Synchronize(*Synchronizer());
 }
 
 // ---------------------------------------------------------------- what other devices have done
