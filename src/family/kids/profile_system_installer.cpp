@@ -88,9 +88,7 @@ std::shared_ptr<ISynchronizerManager> ProfileSystemInstaller::ResolveProfileSync
   if (profileSynchronizerManager) return profileSynchronizerManager;
   std::shared_ptr<ISynchronizerFactory> factory =
       std::make_shared<ProfileSynchronizerFactoryStub>();
-  // Without a cloud, each synchronisation would fail, and with it each login and log-out.
-  const bool hasCloud = IsStub() || !ResolveCloudStorageUrl().empty();
-  if (syncMode == core::SyncMode::Synchronized && hasCloud)
+  if (syncMode == core::SyncMode::Synchronized)
     factory = std::make_shared<app::FuncFactory<SynchronizerPtr, app::ProfilePtr>>(
         [this](const app::ProfilePtr& profile) { return MakeSynchronizer(profile); });
   return profileSynchronizerManager = Services().New<ProfileSynchronizerManager>(factory);
@@ -123,19 +121,22 @@ SynchronizerPtr ProfileSystemInstaller::MakeSynchronizer(const app::ProfilePtr& 
   const SynchronizerBase::DebugSettings debug{.enabled = syncDebugEnabled};
   const CloudStorageSynchronizerSettings settings{.debug = syncDebugEnabled};
   const auto service = ResolveProfileService();
-  const auto cloud = ResolveProfileCloudStorageService();
   std::vector<SynchronizerPtr> parts{container.New<ProfileServiceSynchronizer>(
       profile, service, Triggers(), debug, ResolveProfileManager())};
   if (!IsStub())  // its double knows nothing but names
     parts.push_back(container.New<WumbaProfileDataSynchronizer>(
         profile, service, ResolveProfileManager(), Triggers(), debug));
-  parts.push_back(
-      container.New<ProfileMetadataCloudSynchronizer>(profile, cloud, Triggers(), settings));
-  const Triggers whilePlaying{container.New<ProfileSyncStorageOnStateChanged>(),
-                              container.New<ProfileSyncStorageOnResume>()};
-  parts.push_back(container.New<ProfileStateCloudSynchronizer>(
-      profile, ResolveProfileStateManagerFactory()->Create(profile), cloud, whilePlaying,
-      settings));
+  // Without a cloud, what children reach stays here: asking for one would fail each login.
+  if (IsStub() || !ResolveCloudStorageUrl().empty()) {
+    const auto cloud = ResolveProfileCloudStorageService();
+    parts.push_back(
+        container.New<ProfileMetadataCloudSynchronizer>(profile, cloud, Triggers(), settings));
+    const Triggers whilePlaying{container.New<ProfileSyncStorageOnStateChanged>(),
+                                container.New<ProfileSyncStorageOnResume>()};
+    parts.push_back(container.New<ProfileStateCloudSynchronizer>(
+        profile, ResolveProfileStateManagerFactory()->Create(profile), cloud, whilePlaying,
+        settings));
+  }
   const auto all = container.New<CompositeSynchronizer>(profile, parts, Triggers());
   all->Initialize();
   return all;

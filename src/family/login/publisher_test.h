@@ -33,16 +33,18 @@ class PublisherLoginVisitTest : public NewDeviceTest {
   /// One run of the program, whose servers are that one. Most tests count what a login asks, and
   /// need no progress from the cloud.
   struct Run : engine::Rehearsal {
-    explicit Run(const WebServer& server, bool hasCloud = false)
-        : Rehearsal("FamilyCharacters", {.bindings = [&](auto&) { Install(server, hasCloud); }}) {
+    explicit Run(const WebServer& server, bool isInStep = false, bool hasCloud = true)
+        : Rehearsal("FamilyCharacters",
+                    {.bindings = [&](auto&) { Install(server, isInStep, hasCloud); }}) {
       engine::Soon([this] { return Manager().Initialized(); });
       Manager().InternetReachabilityProvider =
           std::make_shared<core::InternetReachabilityProvider>([] { return true; });
     }
-    static void Install(const WebServer& server, bool hasCloud) {
+    static void Install(const WebServer& server, bool isInStep, bool hasCloud) {
       const auto& program = engine::Scene::Application()->container;
       auto& product = program.Need<core::WumbaFamilyProductSettings>();
       if (hasCloud) product.profileSystemInstaller->cloudStorageProduction = server.Url("/cloud");
+      if (!isInStep) product.profileSystemInstaller->syncMode = core::SyncMode::Local;
       auto& settings = product.backendSettings;
       settings.SetEnvironment(core::BackendEnvironment::qa);
       settings.userDataEndPoint = server.Url("/users");

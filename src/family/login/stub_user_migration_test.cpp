@@ -61,14 +61,17 @@ struct Publisher {
     if (const size_t at = line.find(" /files/"); at != line.npos)
       return AnswerForFile(line.substr(0, at), line.substr(at + 8), request);
     Kids& kids = accounts[line.substr(line.find("families/") + 9, 1)];
-    if (is("POST /families/")) {
+    const auto name = [&] {
       const std::string before = "\"nickname\":\"", body = request.substr(request.find(before));
-      const std::string name =
-          body.substr(before.size(), body.find('"', before.size()) - before.size());
-      return ok(kid(*kids.emplace(std::to_string(lastId++), name).first));
-    }
+      return body.substr(before.size(), body.find('"', before.size()) - before.size());
+    };
+    if (is("POST /families/"))
+      return ok(kid(*kids.emplace(std::to_string(lastId++), name()).first));
     for (auto& each : kids)
-      if (line.ends_with("/family/" + each.first)) return ok(kid(each));
+      if (line.ends_with("/family/" + each.first)) {
+        if (is("PUT ")) each.second = name();
+        return ok(kid(each));
+      }
     if (!line.ends_with("/family")) return WebServer::Reply("404 No");
     std::string list;
     for (auto& each : kids) list += (list.empty() ? "" : ",") + kid(each);
@@ -220,6 +223,18 @@ TEST_F(StubUserMigrationTest, TheServerHasAllProgressBeforeItMovesAnybody) {
     if (migration == Publisher::Migration::Works)
       EXPECT_EQ(publisher.movedWith, publisher.files[state]);
   }
+}
+
+TEST_F(StubUserMigrationTest, WhereNoCloudIsSetFamiliesLogInAndNewNamesReachTheServer) {
+  Publisher publisher;
+  const WebServer server([&](auto& request) { return publisher.Choose(request); });
+  Home home(server, true, false);
+  Await(home.LogIn());
+  EXPECT_EQ(home.Brains("Ben"), 5);
+  const auto mia = home.Kid("Mia");
+  mia->SetNickname("Mio");
+  Await(home.Profiles().SynchronizedUpdate(mia));
+  EXPECT_EQ(publisher.accounts["8"]["3"], "Mio");
 }
 
 TEST_F(StubUserMigrationTest, WhoWasDeletedOnAnotherDeviceGoesAndLetsOthersComeOrLeave) {
