@@ -1,6 +1,7 @@
 #include "accounts/profiles/synchronization_triggers.h"
 
 #include "accounts/profiles/newer_progress.h"
+#include "app/look/modal.h"
 
 namespace accounts::profiles {
 using engine::Task;
@@ -68,12 +69,23 @@ Task<void> ProfileSyncStorageOnResume::Solve() {
   CancelAfter(*this, 5, limit);
   co_await Compare(limit);
   limit.Cancel();
+  co_await AwaitAnswer();
+  if (!Synchronizer()) co_return;
   const auto session = profileSession->Get(*Synchronizer()->Entity());
   auto* const waiting = FindWaitingForPause(*Synchronizer());
   if (!waiting || !session || !session->IsPlaying()) co_return;
+  spinnerView->SetVisible(true, this);
   if (!co_await TakeOverNewerProgress(*this, *session, *waiting)) co_return;
   spinnerView->SetVisible(false, this);
   co_await session->Reload();
+}
+
+/// Whoever comes back may be somebody else, and is just being asked.
+Task<void> ProfileSyncStorageOnResume::AwaitAnswer() {
+  const auto isAsked = [] { return !app::look::Modal::AllOn().empty(); };
+  if (!isAsked() || !FindWaitingForPause(*Synchronizer())) co_return;
+  spinnerView->SetVisible(false, this);
+  co_await engine::Until([=] { return !isAsked(); });
 }
 
 Task<void> ProfileSyncStorageOnResume::Compare(engine::Token cancellation) {

@@ -66,6 +66,7 @@ class ProfileSyncStorageOnResume : public ResumeTrigger {
  private:
   engine::Task<void> CheckConflicts();
   engine::Task<void> Solve();
+  engine::Task<void> AwaitAnswer();
   /// Compares with the cloud, unless somebody does that already.
   engine::Task<void> Compare(engine::Token cancellation);
 

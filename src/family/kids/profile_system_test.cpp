@@ -261,6 +261,7 @@ TEST_F(KidsTest, WhoComesBackPlaysOnWithWhatIsNewer) {
                         .backendEnvironment = core::BackendEnvironment::stub};
   engine::Finally reset([] { core::testSettings.Reset(); });
   KidsVisit run;
+  run.Create("Ben");
   const auto mia = run.Create("Mia");
   auto& cloud = run.Manager().Settings->profileSystemInstaller->StorageStub->resources;
   const auto reach = [&](int brains) {
@@ -281,6 +282,10 @@ TEST_F(KidsTest, WhoComesBackPlaysOnWithWhatIsNewer) {
   engine::application.Pause(false);
   run.Seconds(.1);
   EXPECT_TRUE(run.Manager().Spinner->Visible());
+  run.Seconds(3);
+  EXPECT_TRUE(Scene::IsLoaded("WumbaFamilyQuickGameMenu")) << "it may be Ben who comes back";
+  EXPECT_FALSE(run.Manager().Spinner->Visible());
+  run.PressBack();
   EXPECT_TRUE(
       run.Until([] { return Scene::Find("ScHub") && KidsVisit::Learner().BrainCount() == 9; }, 15));
   run.Seconds(5);
