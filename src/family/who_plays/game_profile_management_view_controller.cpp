@@ -58,6 +58,12 @@ Task<bool> GameProfileManagementViewController::PassGate() {
   co_return co_await isGrownUp;
 }
 
+Task<void> GameProfileManagementViewController::WaitFor(Task<void> grownUp) {
+  isAsking = true;
+  const engine::Finally ended([this] { isAsking = false; });
+  co_await grownUp;
+}
+
 void GameProfileManagementViewController::Create() {
   if (!isLaunched && !isAsking && CanCreate()) AskForNewChild();
 }

@@ -25,6 +25,9 @@ class GameProfileManagementViewController : public engine::Component,
   engine::Task<void> Refresh();
   /// Whether a grown-up is here. Nobody is launched meanwhile.
   engine::Task<bool> PassGate();
+  /// Nor until that has ended: with an account its children leave, one by one.
+  engine::Task<void> WaitFor(engine::Task<void> grownUp);
+  bool IsWaiting() const { return isAsking; }
   bool CanCreate() const { return isInitialized && kids.size() < profileManager->Capacity(); }
   /// Asks for a grown-up, and then who it is, in front of this screen.
   void Create();

@@ -10,6 +10,7 @@
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/login_service.h"
+#include "family/service/wumba_family_service_stub.h"
 #include "family/visit_test.h"
 #include "family/who_plays/profile_sheet_behaviour.h"
 #include "family/who_plays/wumba_family_quick_game_menu_controller.h"
@@ -125,6 +126,35 @@ TEST_F(WhoPlaysTest, TheHouseLeadsOnlyGrownUpsToAccounts) {
     EXPECT_EQ(Scene::FindAll<app::look::Dialog>().size(), isRegistered);
     EXPECT_EQ(Scene::IsLoaded("WumbaFamilyLoginMenu"), !isRegistered);
   }
+}
+
+TEST_F(WhoPlaysTest, WhoeverLogsOutInTheHouseIsAskedForAnotherAccount) {
+  struct Account : login::LoginAccessControllerStub {
+    app::IProfileManager& kids;
+    explicit Account(core::WumbaFamilyManager& manager)
+        : LoginAccessControllerStub(std::make_shared<login::SharedLoginStorageStub>(""),
+                                    manager.Session),
+          kids(*manager.ProfileManager) {}
+    engine::Task<std::string> Logout(engine::Token, bool, bool) override {
+      for (auto& kid : std::vector(kids.Profiles())) kids.Remove(*kid);
+      co_return "";
+    }
+  };
+  Home home({"Mia", "Ben"});
+  auto& manager = home.Manager();
+  manager.Settings->logoutEnabled = true;
+  manager.LoginAccessController->SetLoginAccessControllerImplementation(
+      engine::Object::Make<Account>(manager));
+  home.GoToHouse();
+  manager.Service = engine::Object::Make<service::WumbaFamilyServiceStub>(false, 1);
+  home.Touch("GrownUps");
+  home.TypeYear(30);
+  for (int i = 0; i < 2; i++) {  // log out, really
+    Scene::FindAll<app::look::Dialog>().front()->Give(0);
+    home.Seconds(.5);
+  }
+  home.PressBack();  // nobody leaves halfway
+  EXPECT_TRUE(home.Until([] { return Scene::IsLoaded("WumbaFamilyLoginMenu"); }, 5));
 }
 
 TEST_F(WhoPlaysTest, AnOnlyChildGoesOnAtOnce) {

@@ -11,7 +11,7 @@ void WumbaFamilyProfileMenuController::Start() {
 }
 
 Task<void> WumbaFamilyProfileMenuController::ManageAccount() {
-  if (co_await profiles->PassGate()) account->Open();
+  if (co_await profiles->PassGate()) co_await profiles->WaitFor(account->Open());
 }
 
 Task<void> WumbaFamilyProfileMenuController::LogIn() {
@@ -40,7 +40,9 @@ Task<void> WumbaFamilyProfileMenuController::LaunchProfileMenu() {
 }
 
 void WumbaFamilyProfileMenuController::Update() {
-  if (engine::input.Pressed(engine::Key::Back) && app::look::Modal::AllOn().empty()) GoBackToGame();
+  if (engine::input.Pressed(engine::Key::Back) && app::look::Modal::AllOn().empty() &&
+      !profiles->IsWaiting())
+    GoBackToGame();
 }
 
 Task<void> WumbaFamilyProfileMenuController::Leave() {
