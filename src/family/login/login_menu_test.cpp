@@ -209,6 +209,15 @@ TEST_F(LogoutTest, AFamilyThatLeavesItsAccountGoesOnWithANewOne) {
   home.Answer(0);  // really
   EXPECT_TRUE(home.Until([] { return engine::Scene::Find("WumbaFamilyLoginMenu"); }, 5));
   EXPECT_TRUE(manager.LoginAccessController->LoggedIn());
+
+  // Parents log in with one that has no children yet.
+  const app::ProfilePtr ann = manager.ProfileManager->Profiles().front();
+  home.Await(manager.ProfileManager->SynchronizedDelete(ann));
+  manager.LoginAccessController->SetLoginAccessControllerImplementation(
+      engine::Object::Make<Account>(std::make_shared<SharedLoginStorageStub>(""), manager.Session));
+  home.Seconds(1);
+  home.Get<WumbaFamilyLoginMenuController>().Choose(WumbaFamilyLoginMenuController::Choice::LogIn);
+  EXPECT_TRUE(home.Until([] { return engine::Scene::Find("OnboardingProfile"); }, 5));
 }
 
 }  // namespace

@@ -83,9 +83,14 @@ Task<void> WumbaAccountManagementViewController::AfterLogout() {
   const auto created = co_await engine::Outcome(manager.LoginService->CreateStubUser(Gone()));
   if (!created.Succeeded()) co_return manager.GoToWumbaFamilyIntro();
   auto* const family = &manager;
-  manager.GoToWumbaFamilyLoginMenu(
-      LoginScreenLaunchData::Actions::ChooseSignupLoginOrSkip, false, false,
-      [family] { family->GoToGame(true); }, [family] { family->GoToWumbaFamilyIntro(); });
+  const auto play = [family] {
+    if (family->ProfileManager->Count())
+      family->GoToGame(true);
+    else  // whoever doesn't make a child now must have somewhere to go back to
+      family->GoToOnboarding();
+  };
+  manager.GoToWumbaFamilyLoginMenu(LoginScreenLaunchData::Actions::ChooseSignupLoginOrSkip, false,
+                                   false, play, [family] { family->GoToWumbaFamilyIntro(); });
 }
 
 }  // namespace family::login
