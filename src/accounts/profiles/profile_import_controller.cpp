@@ -13,7 +13,7 @@ void ProfileImportController::Start() {
   importLaunchButton->onClick.Add(this, &ProfileImportController::LaunchImportView);
   importView->onProfileImport.Add(this, &ProfileImportController::OnProfileImport);
   importView->onClose.Add(this, &ProfileImportController::OnClose);
-  engine::application.onPause.Add(this, &ProfileImportController::OnPause);
+  engine::application.onFocus.Add(this, &ProfileImportController::OnFocus);
 }
 
 void ProfileImportController::LaunchImportView() {
@@ -21,9 +21,9 @@ void ProfileImportController::LaunchImportView() {
   GetGroups();
 }
 
-/// Classes may have changed meanwhile.
-void ProfileImportController::OnPause(bool isAway) {
-  if (!isAway && importView->IsOpen()) GetGroups();
+/// Classes may have changed meanwhile: on a computer, the browser only comes in front of the game.
+void ProfileImportController::OnFocus(bool hasFocus) {
+  if (hasFocus && importView->IsOpen()) GetGroups();
 }
 
 Task<bool> ProfileImportController::ShowFailure(std::string key) {

@@ -31,7 +31,7 @@ class ProfileImportController : public engine::Component {
   void LaunchImportView();
   void OnProfileImport(const std::vector<ProfileViewData>& profiles) { Import(profiles); }
   void OnClose() { cancellation.Cancel(); }
-  void OnPause(bool isAway);
+  void OnFocus(bool hasFocus);
   /// A newer one ends it silently, and so does whoever closes the sheet.
   engine::Task<void> GetGroups();
   std::vector<ProfileViewData> ToRecords(

@@ -6,6 +6,7 @@
 #include "accounts/visit_test.h"
 #include "app/profiles/profile_file.h"
 #include "backend/userbackend/backend_exceptions.h"
+#include "backend/userbackend/doubles/backend_stub.h"
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
@@ -113,8 +114,10 @@ TEST_F(ProfileManagementTest, ClassesBringThoseWhoAreMissing) {
   run.TapInFront("ImportTicked");
   EXPECT_EQ(run.Children().Count(), 0) << "nobody is ticked";
   for (const char* id : {"s1", "s3"}) run.Tap(*pupil(id));
-  for (const bool isAway : {true, false}) engine::application.Pause(isAway);  // to look at a list
+  run.Need<backend::userbackend::doubles::BackendStub>().groups[0].students.push_back("s4");
+  for (const bool hasFocus : {false, true}) engine::application.Focus(hasFocus);  // in the browser
   run.Seconds(1);
+  EXPECT_TRUE(pupil("s4"));
   run.PressBack();  // too much
   run.Seconds(1);
   run.Tap("Import");
