@@ -1,9 +1,11 @@
 #include "accounts/login/login_access_user_view_controller.h"
 
 #include "accounts/login/login_dialogs.h"
+#include "accounts/login/session_check.h"
 #include "accounts/profiles/newer_progress.h"
 #include "accounts/profiles/profile_records.h"
 #include "accounts/profiles/save_all.h"
+#include "engine/application.h"
 
 namespace accounts::login {
 using engine::Task;
@@ -11,11 +13,17 @@ using engine::Task;
 void LoginAccessUserViewController::Start() {
   menu->onLogOut.Add(this, &LoginAccessUserViewController::OnLogOut);
   profileManager->onUpdated.Add(this, &LoginAccessUserViewController::OnProfileUpdated);
+  engine::application.onFocus.Add(this, &LoginAccessUserViewController::OnFocus);
   LoadClasses();
 }
 
 void LoginAccessUserViewController::OnProfileUpdated(app::IProfile& updated) {
   if (profile && updated == *profile) LoadClasses();
+}
+
+/// Classes are made in a browser, to which the menu leads.
+void LoginAccessUserViewController::OnFocus(bool hasFocus) {
+  if (hasFocus) LoadClasses();
 }
 
 void LoginAccessUserViewController::Update() {
@@ -40,11 +48,13 @@ std::optional<Connection> LoginAccessUserViewController::Connected() const {
 Task<void> LoginAccessUserViewController::LoadClasses() {
   if (profile) co_return SetClasses(profiles::GetGroupViewDatas(*profile));
   if (loginAccess->LoggedIn()) {
+    co_await engine::Outcome(CheckSession(*loginAccess, Gone()));
     const auto groups = co_await engine::Outcome(groupService->GetGroupsInfo(Gone()));
     if (groups.Succeeded()) {
       const auto found = groups.Get();
       co_return SetClasses(std::vector<Class>(found.begin(), found.end()));
     }
+    if (!menu->account.classes.empty()) co_return;  // the server has told of them before
     engine::LogWarning("The menu shows the classes that this device knows. " +
                        engine::ErrorText(groups.result->error));
   }

@@ -24,6 +24,7 @@ class LoginAccessUserViewController : public engine::Component {
 
  private:
   void OnProfileUpdated(app::IProfile& updated);
+  void OnFocus(bool hasFocus);
   engine::Task<void> LoadClasses();
   void OnLogOut() { LogOut(); }
   engine::Task<void> LogOut();

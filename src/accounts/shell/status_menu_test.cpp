@@ -163,6 +163,20 @@ TEST_F(StatusMenuTest, TheCodeIsThatOfTheChosenClassAlsoIfTheirListChangesMeanwh
   EXPECT_EQ(visit.Get<login::CodeRow>().code, second);
 }
 
+TEST_F(StatusMenuTest, AClassThatWasJustMadeInTheBrowserHasACodeToo) {
+  MenuVisit visit;
+  auto& school = visit.Need<backend::userbackend::doubles::BackendStub>();
+  const auto groups = std::exchange(school.groups, {});
+  visit.Await(visit.Need<backend::loginaccess::ILoginAccessController>().Login({}));
+  Scene::Load("MainMenu");
+  visit.OpenMenu();
+  EXPECT_FALSE(visit.Get<StatusMenu>().classCode->IsOn());
+  school.groups = groups;
+  for (const bool hasFocus : {false, true}) engine::application.Focus(hasFocus);
+  visit.Seconds(1);
+  EXPECT_TRUE(visit.Get<StatusMenu>().classCode->IsOn());
+}
+
 TEST_F(StatusMenuTest, AChildEntersOneMoreClass) {
   MenuVisit visit;
   visit.Need<session::IUserTypeManager>().SetUserType(UserType::Student);
