@@ -68,6 +68,7 @@ engine::Task<void> AppVersionManager::Forgive(engine::Task<void> refresh) {
       engine::LogError("AppVersionManager exception. " +
                        engine::ErrorText(std::current_exception()));
   }
+  dataStorage->Set(storageKey, state);  // phones end programs without a word
 }
 
 }  // namespace accounts::versions

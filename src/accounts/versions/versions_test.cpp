@@ -65,6 +65,8 @@ TEST_F(AppVersionTest, LearnsWhichIsNewAndWhichTooOldAndRemembersBoth) {
                                  [&](const Version& version) { heard += version.ToString(); });
     run.Await(run.manager.RefreshAsync());
     EXPECT_TRUE(run.manager.AvailableUpdate() && run.manager.IsOutdated());
+    EXPECT_TRUE(run.container.Need<app::storage::IFullDataStorage>("App").HasKey("AppVersion"))
+        << "the program may be killed";
     run.Await(run.manager.RefreshAsync());
     EXPECT_EQ(heard, "1.6.0") << "once";
     EXPECT_FALSE(run.manager.IsOutdated()) << "the server allows it again";
