@@ -2,6 +2,7 @@
 #include "accounts/teacher/teacher_mode_toggle.h"
 #include "accounts/visit_test.h"
 #include "app/look/keyboard_focus.h"
+#include "app/look/text_line.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
 #include "engine/input.h"
@@ -74,6 +75,16 @@ TEST_F(MainMenuTest, AnybodyComesToTheFrontAndPlays) {
   run.Tap({640, 300});
   Hub(run);
   EXPECT_EQ(Player(), name);
+}
+
+TEST_F(MainMenuTest, NewPlayersAreAskedInTheLanguageThatWasJustChosen) {
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  Visit run;
+  run.Frames(2);
+  engine::GetTexts().Select("de");
+  run.Tap("Play");
+  run.Frames(2);
+  EXPECT_EQ(run.Get<app::look::TextLineFace>().what, "Dein Name");
 }
 
 TEST_F(MainMenuTest, WithAServerOnlyGrownUpsBringChildren) {
