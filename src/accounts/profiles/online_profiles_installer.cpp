@@ -54,14 +54,16 @@ SynchronizerPtr MakeSynchronizer(Container& container, ProfilePtr profile) {
   if (!IsOnline(*profile)) return ProfileSynchronizerFactoryStub().Create(profile);
   auto& clouds = container.Need<CloudFactory>();
   auto& states = container.Need<StateFactory>();
-  const Triggers whilePlaying{container.New<ProfileSyncStorageOnStateChanged>(),
-                              container.New<ProfileSyncStorageOnResume>()};
   const auto onResume = [&] { return Triggers{container.New<SynchronizeOnResumeTrigger>()}; };
+  // The last one is for children who have left: they may have played without a network.
+  const Triggers ofProgress{container.New<ProfileSyncStorageOnStateChanged>(),
+                            container.New<ProfileSyncStorageOnResume>(),
+                            container.New<SynchronizeOnResumeTrigger>()};
   const auto all = container.New<CompositeSynchronizer>(
       profile,
       std::vector<SynchronizerPtr>{
           container.New<ProfileStateCloudSynchronizer>(
-              profile, states.Create(profile), clouds.Create(profile), whilePlaying,
+              profile, states.Create(profile), clouds.Create(profile), ofProgress,
               CloudStorageSynchronizerSettings(), RemoteResourcePath("state")),
           container.New<ProfileMetadataCloudSynchronizer>(
               profile, clouds.Create(profile), onResume(), CloudStorageSynchronizerSettings(),

@@ -74,6 +74,13 @@ struct SynchronizationTest : engine::FilesTest {
     run.Seconds(5);  // the clouds part
     cloud = std::move(newer);
   }
+  /// What the cloud knows of them.
+  bool HasBrains(int count) const {
+    const auto sent = std::ranges::find_if(
+        cloud->resources, [](auto& each) { return each->path.ends_with("/state"); });
+    const std::string told = (*sent)->metadata["progression"].value_or("");
+    return told.find("\"brainCount\":" + std::to_string(count) + ",") != told.npos;
+  }
   static int Brains() {
     return Scene::Find("ScHub")
         ->container.Need<core::IProgressionMultiplicationTable>()
@@ -123,9 +130,21 @@ TEST_F(SynchronizationTest, WhatIsSavedWhileTheCloudStillAnswersComesThereToo) {
     run.Seconds(1.5);  // what is sent has left by then
   }
   run.Seconds(5);
-  const auto sent = std::ranges::find_if(cloud->resources,
-                                         [](auto& each) { return each->path.ends_with("/state"); });
-  EXPECT_NE((*sent)->metadata["progression"]->find("\"brainCount\":8"), std::string::npos);
+  EXPECT_TRUE(HasBrains(8));
+}
+
+TEST_F(SynchronizationTest, WhatAChildReachedWithoutANetworkIsSentAlsoWhenItHasLeft) {
+  Visit run;
+  Mia(run);
+  auto& learner = run.Play("Mia");
+  run.Seconds(3);
+  cloudNetwork->networkError = true;
+  learner.SetBrainCount(8);
+  run.Quit();
+  cloudNetwork->networkError = false;
+  Sleep(121);
+  run.Seconds(5);
+  EXPECT_TRUE(HasBrains(8));
 }
 
 TEST_F(SynchronizationTest, AChildBeginsWithWhatIsNewerUnlessTheCloudIsSlow) {
