@@ -6,9 +6,9 @@ engine::Task<void> TransitionerManager::Transition(std::shared_ptr<ITransitioner
                                                    Covered task, engine::Token cancellation,
                                                    bool intro, bool outro) {
   if (current && state == TransitionState::OUTRO) {
-    co_await engine::Until([this] { return state == TransitionState::NONE; }, cancellation);
-    co_await Transition(transitioner, task, cancellation, true, true);
-    co_return;
+    while (current)  // another one who waited may have gone on first
+      co_await engine::Until([this] { return state == TransitionState::NONE; }, cancellation);
+    intro = outro = true;
   }
   if (current) {
     co_await task(cancellation);

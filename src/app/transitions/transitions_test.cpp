@@ -161,6 +161,14 @@ TEST_F(TransitionerManagerTest, CoversTheScreenOnceForAllWhoAsk) {
   }
 }
 
+TEST_F(TransitionerManagerTest, ThoseWhoWaitForTheCoverToGoTakeTurns) {
+  manager->Transition(Work("a"));
+  rehearsal.Frames(5);
+  for (const char* name : {"b", "c"}) manager->Transition(Work(name));
+  rehearsal.Frames(30);
+  EXPECT_EQ(told, "(a).(b).(c).");
+}
+
 TEST_F(TransitionerManagerTest, GoesWithoutACoverAndAfterAnError) {
   const auto plain = manager->Transition(Work("a"), {}, false, false);
   EXPECT_EQ(manager->State(), State::TASK);
