@@ -267,16 +267,18 @@ TEST(HubTest, TheProgramCanEndAtAnyMoment) {
   }
 }
 
-TEST(HubTest, TheButtonFollowsTheLanguage) {
+TEST(HubTest, FollowsTheLanguage) {
   Hub hub("Week");
   const auto& text = hub.Get<ChallengeButton>().text->text;
   hub.Frames(2);
   EXPECT_EQ(text, "Challenge 30");
   engine::GetTexts().Add("xx",
-                         R"({"MultiplicationLocalization": {"hub.challenge_button": "No. {0}"}})");
+                         R"({"MultiplicationLocalization": {"hub.challenge_button": "No. {0}",)"
+                         R"("hub.brain_level": "Up {0}"}})");
   const engine::Finally back([] { engine::GetTexts().Select("en"); });
   engine::GetTexts().Select("xx");
   EXPECT_EQ(text, "No. 30");
+  EXPECT_TRUE(hub.Get<rewards::BrainProgressBarView>().levelText->text.starts_with("Up "));
 }
 
 // ---------------------------------------------------------------- for testers

@@ -29,6 +29,7 @@ void BrainProgressBarView::RefreshProgression() {
 void BrainProgressBarView::Start() {
   View::Start();
   if (refreshOnStart) Refresh();
+  engine::GetTexts().onChange.Add(this, &BrainProgressBarView::Refresh);
 }
 
 engine::Routine BrainProgressBarView::SetVisibleAnimation(bool to) {
