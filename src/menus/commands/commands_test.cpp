@@ -21,7 +21,11 @@ struct CommandsTest : testing::Test {
 
 TEST_F(CommandsTest, AResetLeavesWhatEverybodyBeginsWith) {
   const int version = learner.Version();
+  const auto& game = *core::GetActivities().Activities().front();
+  auto& played = Need<core::IActivityPlayInfoCollection>();
+  played.GetActivityPlayInfo(game)->playSuccessCount = 9;
   Need<ResetProgressionCommand>().Execute();
+  EXPECT_EQ(played.GetActivityPlayInfo(game)->playSuccessCount, 0);
   EXPECT_EQ(learner.Version(), version + 1);
   EXPECT_EQ(learner.BrainLevel(), 0);
   EXPECT_EQ(learner.TotalFactLevel(), 0);

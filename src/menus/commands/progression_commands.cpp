@@ -42,6 +42,7 @@ void ResetProgressionCommand::ClearAll() {
       levelCollection->GetBrainMaxForNextLevel(progression->BrainLevel());
   tableViewData->Clear();
   trainingModeProgression->Clear();
+  activityPlayInfo->Clear();  // all mini-games are easy at first
 }
 
 Task<void> ResetProgressionCommand::Execute(Token, Progress) {

@@ -61,6 +61,7 @@ class ResetProgressionCommand : public engine::Object, public ICommand {
   Inject<core::BrainLevelCollection> levelCollection;
   Inject<modes::training::TrainingModeProgression> trainingModeProgression;
   Inject<core::Inventory> inventory;
+  Inject<core::IActivityPlayInfoCollection> activityPlayInfo;
 };
 
 /// All that can be earned, and every table.
