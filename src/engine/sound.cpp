@@ -91,6 +91,7 @@ ALCdevice* OpenSpeakers() {
 }  // namespace
 
 void SoundDevice::Open(Kind wanted) {
+  const bool isKnown = wanted == kind && !device;  // that there is none
   for (auto* sound : playing) sound->voice = 0;
   ending.clear();
   buffers.clear();
@@ -110,7 +111,8 @@ void SoundDevice::Open(Kind wanted) {
                                ALC_FORMAT_TYPE_SOFT, ALC_FLOAT_SOFT, 0};
   device = isTest ? alcLoopbackOpenDeviceSOFT(nullptr) : OpenSpeakers();
   if (device) context = alcCreateContext(device, attributes);
-  if (!context) return LogWarning("There is no sound device: the game stays silent");
+  if (!context && !isKnown) LogWarning("There is no sound device: the game is silent");
+  if (!context) return;
   alcMakeContextCurrent(context);
   alDistanceModel(AL_NONE);
   alListenerf(AL_GAIN, 1 / middle);
@@ -145,9 +147,12 @@ void SoundDevice::Advance(double seconds) {
   std::erase_if(playing, [](auto* sound) { return !sound->IsPlaying(); });
   shots.remove_if([](auto& shot) { return !shot.IsPlaying(); });
 
-  ALCint isConnected = ALC_TRUE;
-  if (kind == Kind::Speakers && device) alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
-  if (!isConnected) Open(kind);
+  // Speakers that are gone may come back: a system's sound service that begins anew needs a moment.
+  constexpr double pause = 2;
+  ALCint isConnected = ALC_FALSE;
+  if (device) alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+  const bool looks = device || std::fmod(time, pause) < seconds;
+  if (kind == Kind::Speakers && !isConnected && looks) Open(kind);
 }
 
 void SoundDevice::Add(Sound& sound) {
