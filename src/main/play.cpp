@@ -3,6 +3,7 @@
 #include <malloc.h>
 
 #include <chrono>
+#include <ctime>
 #include <thread>
 
 #include "accounts/accessibility/speech_dispatcher.h"
@@ -25,8 +26,26 @@
 #include "main/rounds.h"
 #include "minigames/framework/mini_game.h"
 
+namespace {
+
+/// Goes on while a laptop sleeps, where the library's steady clock stands still.
+struct Clock {
+  using duration = std::chrono::nanoseconds;
+  using rep = duration::rep;
+  using period = duration::period;
+  using time_point = std::chrono::time_point<Clock>;
+  static constexpr bool is_steady = true;
+
+  static time_point now() {
+    timespec time{};
+    clock_gettime(CLOCK_BOOTTIME, &time);
+    return time_point(std::chrono::seconds(time.tv_sec) + std::chrono::nanoseconds(time.tv_nsec));
+  }
+};
+
+}  // namespace
+
 void RunLoop(engine::Window& window, const std::function<bool()>& hasSeenEnough) {
-  using Clock = std::chrono::steady_clock;
   constexpr std::chrono::microseconds frame(16'667), patience(300'000);
   constexpr double pause = .04;  // between two frames on a screen on which nothing moves
   auto changed = Clock::now();
