@@ -1,11 +1,18 @@
 #include "core/progression/rewards.h"
 
+#include "core/facts/multiplication_table_range.h"
 #include "engine/random.h"
 
 namespace core {
 namespace {
 
 constexpr size_t activitiesAtStart = 10;
+
+/// Where nothing can be tilted, some have no fact to ask: nobody could play them.
+bool CanBePlayed(const Activity& activity) {
+  const auto* facts = activity.GetComponent<ActivityFacts>();
+  return !facts || std::ranges::any_of(MultiplicationTableRange().Multiplications(), facts->takes);
+}
 
 void AddActivities(const Reward& reward, std::vector<Activity*>& to) {
   for (auto* item : reward.Activities()) to.push_back(item->activity.get());
@@ -86,6 +93,7 @@ std::shared_ptr<RewardCollection> MakeRewards(const ActivityCollection& activiti
   std::vector<std::pair<int, std::shared_ptr<Item>>> later;  // with the level that suits them
   const auto itemType = MakeItemType("Activities");
   for (auto& activity : activities) {
+    if (!CanBePlayed(*activity)) continue;
     auto item = engine::Object::Make<ActivityItem>();
     item->name = activity->Name();
     item->itemType = itemType;

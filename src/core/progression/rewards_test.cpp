@@ -51,6 +51,16 @@ TEST(Rewards, BringOneThingALevel) {
             "A B C D E F G H I J K | M | 0 | 1 | L | 2 ");
 }
 
+/// As one that wants the device tilted, where that has no sensor.
+TEST(Rewards, LeaveOutGamesThatHaveNothingToAsk) {
+  const auto games = Games({0, 0, 0});
+  games->begin()[1]->AddComponent<ActivityFacts>().takes = [](auto) { return false; };
+  games->begin()[2]->AddComponent<ActivityFacts>().takes = [](auto fact) {
+    return fact.multiplier > 9;
+  };
+  EXPECT_EQ(Told(MakeRewards(*games, Stories(1))->rewards), "A C | 0 ");
+}
+
 TEST(Rewards, TellWhatIsUnlocked) {
   const auto rewards = MakeRewards(*Games({0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 9}), Stories(1));
   rewards->rewards.insert(rewards->rewards.begin() + 1, std::make_shared<Reward>());
