@@ -58,20 +58,22 @@ void DraggableCollider2D::ForceDragStop() { LetGo(controller->Position(), true);
 
 namespace {
 
-Vector3 WorldOf(const engine::PointerEvent& event) {
-  return engine::Camera::MainView().ScreenToWorld(event.position);
-}
+Vector3 WorldOf(Vector2 pixel) { return engine::Camera::MainView().ScreenToWorld(pixel); }
 
 }  // namespace
 
+/// It stays under the finger as it was touched: a quick one is far from there by now, on slow
+/// devices above all.
 void DraggableGraphicRaycast::OnDragBegin(const engine::PointerEvent& event) {
-  Grab(WorldOf(event));
+  Grab(WorldOf(event.pressPosition));
 }
 
-void DraggableGraphicRaycast::OnDrag(const engine::PointerEvent& event) { Follow(WorldOf(event)); }
+void DraggableGraphicRaycast::OnDrag(const engine::PointerEvent& event) {
+  Follow(WorldOf(event.position));
+}
 
 void DraggableGraphicRaycast::OnDragEnd(const engine::PointerEvent& event) {
-  LetGo(WorldOf(event), event.endsByItself);
+  LetGo(WorldOf(event.position), event.endsByItself);
 }
 
 }  // namespace minigames::framework

@@ -220,8 +220,8 @@ TEST_F(PlayArea, PicturesAreDraggedWhateverTheTimerDoes) {
   Move(-4, 2);
   Move(-3, 2);
   Release(-3, 2);
-  EXPECT_EQ(listener->Take(), "down(208,360) card+(-4,2) card~(-4,2) card~(-3,2) card-(-3,2) ");
-  EXPECT_EQ(card.node.position, Vector3(-5, 0, 1)) << "the grab counts from where the drag began";
+  EXPECT_EQ(listener->Take(), "down(208,360) card+(-6,0) card~(-4,2) card~(-3,2) card-(-3,2) ");
+  EXPECT_EQ(card.node.position, Vector3(-3, 2, 1)) << "the grab counts from where it was touched";
 }
 
 TEST(TiltTest, TellsHowTheDeviceIsHeldWhileTheTimeRuns) {
