@@ -133,6 +133,22 @@ TEST_F(SynchronizationTest, WhatIsSavedWhileTheCloudStillAnswersComesThereToo) {
   EXPECT_TRUE(HasBrains(8));
 }
 
+TEST_F(SynchronizationTest, NothingIsSentForWhoeverIsTakenOffWhileTheCloudStillAnswers) {
+  Visit run;
+  const auto mia = Mia(run);
+  run.Play("Mia");
+  run.Seconds(3);
+  cloudNetwork->delay = 3;
+  auto& stores = run.Need<app::storage::IDataStorageManager>();
+  for (int i = 0; i < 2; i++) {
+    stores.SetDirty("s1", true);
+    stores.PersistChanges();
+  }
+  run.Quit();
+  run.Children().Remove(*mia);
+  run.Seconds(1);  // without an error
+}
+
 TEST_F(SynchronizationTest, WhatAChildReachedWithoutANetworkIsSentAlsoWhenItHasLeft) {
   Visit run;
   Mia(run);

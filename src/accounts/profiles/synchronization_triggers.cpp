@@ -22,6 +22,11 @@ Task<void> SynchronizeOnResumeTrigger::SynchronizeInSession() {
   if (Synchronizer() && !Synchronizer()->IsSynchronizing()) Synchronize(*Synchronizer());
 }
 
+void ProfileSyncStorageOnStateChanged::Dispose() {
+  storageChangeSubscription = {};
+  disposed.Cancel();
+}
+
 void ProfileSyncStorageOnStateChanged::OnNext(const app::CommitPtr&) {
   if (!IsPlaying() || isWaiting) return;
   if (Synchronizer()->IsSynchronizing())
@@ -34,7 +39,8 @@ void ProfileSyncStorageOnStateChanged::OnNext(const app::CommitPtr&) {
 /// stops playing meanwhile.
 Task<void> ProfileSyncStorageOnStateChanged::SynchronizeAgain() {
   isWaiting = true;
-  co_await engine::Until([this] { return !Synchronizer() || !Synchronizer()->IsSynchronizing(); });
+  co_await engine::Until([this] { return !Synchronizer() || !Synchronizer()->IsSynchronizing(); },
+                         disposed);
   isWaiting = false;
   if (Synchronizer()) Synchronize(*Synchronizer());
 }

@@ -39,7 +39,7 @@ class ProfileSyncStorageOnStateChanged : public cloudsync::synchronization::Sync
                                              cloudsync::profiles::ProfileStateCloudSynchronizer>,
                                          public app::IObserver<app::CommitPtr> {
  public:
-  void Dispose() override { storageChangeSubscription = {}; }
+  void Dispose() override;
   void OnNext(const app::CommitPtr& commit) override;
 
  private:
@@ -53,6 +53,7 @@ class ProfileSyncStorageOnStateChanged : public cloudsync::synchronization::Sync
 
   engine::Inject<app::IProfileSessionManager> profileSession;
   app::Subscription storageChangeSubscription;
+  engine::CancellationSource disposed;
   bool isWaiting = false;
 };
 
