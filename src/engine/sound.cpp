@@ -91,7 +91,7 @@ ALCdevice* OpenSpeakers() {
 }  // namespace
 
 void SoundDevice::Open(Kind wanted) {
-  const bool isKnown = wanted == kind && !device;  // that there is none
+  const bool isKnown = wanted == kind && !context;  // that there is none
   for (auto* sound : playing) sound->voice = 0;
   ending.clear();
   buffers.clear();
@@ -150,8 +150,8 @@ void SoundDevice::Advance(double seconds) {
   // Speakers that are gone may come back: a system's sound service that begins anew needs a moment.
   constexpr double pause = 2;
   ALCint isConnected = ALC_FALSE;
-  if (device) alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
-  const bool looks = device || std::fmod(time, pause) < seconds;
+  if (context) alcGetIntegerv(device, ALC_CONNECTED, 1, &isConnected);
+  const bool looks = context || std::fmod(time, pause) < seconds;
   if (kind == Kind::Speakers && !isConnected && looks) Open(kind);
 }
 
