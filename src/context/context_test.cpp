@@ -127,6 +127,33 @@ TEST_F(ContextTest, TheHubSaysOnceThatNothingCanBeStored) {
   rehearsal.TakeLog();
 }
 
+/// On the way to the hub.
+TEST_F(ContextTest, TheHubSaysNothingOfWhatCouldBeStoredAfterAll) {
+  for (const bool hasRoom : {true, false}) {
+    engine::Rehearsal rehearsal("ScProfile", {.bindings = [](engine::Container& container) {
+                                  container.Bind(std::make_shared<FirstScreen>("ScStoryline"));
+                                }});
+    rehearsal.Until([] { return Scene::Find("ScStoryline") != nullptr; });
+    rehearsal.FollowNewest();
+    Scene::Find("ScProfile")
+        ->container.Need<storage::IFullDataStorage>("Profile")
+        .SetString("stars", hasRoom ? "*" : "**");
+    const auto file = ProfileFile("auto");
+    engine::DeleteFile(file);
+    std::filesystem::create_directory(file);  // in its way, like a full disk
+    engine::application.Pause(true);
+    rehearsal.Frames(1);
+    engine::application.Pause(false);
+    if (hasRoom) std::filesystem::remove(file);
+    rehearsal.PressBack();
+    rehearsal.Until([] { return Scene::Find("ScHub") != nullptr; });
+    rehearsal.Seconds(1);
+    EXPECT_EQ(Scene::Find("ScHub")->root.FindBelow<look::Dialog>() != nullptr, !hasRoom);
+    rehearsal.TakeLog();
+    std::filesystem::remove(file);
+  }
+}
+
 TEST_F(ContextTest, TheHubSaysOnceThatSomethingWasLost) {
   for (int day = 0; day < 2; day++) {
     engine::Rehearsal rehearsal("ScProfile");

@@ -19,12 +19,12 @@ void StorageNotice::Initialize() {
 }
 
 void StorageNotice::OnFailedToPersist(const std::string&, storage::IFullDataStorage&) {
-  isFull = true;
-  if (auto* hub = engine::Scene::Find("ScHub")) Tell(*hub);
+  auto* hub = engine::Scene::Find("ScHub");
+  if (hub && !std::exchange(hasToldFull, true)) SayOfStorage(*hub, "Full");
 }
 
 void StorageNotice::OnSceneLoaded(engine::Scene& scene, engine::LoadMode) {
-  if (scene.Name() == "ScHub") Tell(scene);
+  if (scene.Name() == "ScHub") TellOfLoss(scene);
   const bool isChoice = scene.Name() == "WumbaFamilyGameMenu" || scene.Name() == "MainMenu";
   if (isChoice && std::exchange(isUnreadable, false)) SayOfStorage(scene, "Others");
 }
@@ -37,10 +37,9 @@ void StorageNotice::TellWhoChooses() {
     isUnreadable = true;
 }
 
-void StorageNotice::Tell(engine::Scene& hub) {
+void StorageNotice::TellOfLoss(engine::Scene& hub) {
   const auto* profile = hub.container.Find<storage::IFullDataStorage>("Profile");
   if (profile && profile->HasLost() && !std::exchange(hasToldLost, true)) SayOfStorage(hub, "Lost");
-  if (isFull && !std::exchange(hasToldFull, true)) SayOfStorage(hub, "Full");
 }
 
 }  // namespace context

@@ -16,12 +16,13 @@ class StorageNotice : public engine::Object, public engine::IInitialize {
   void TellWhoChooses();
 
  private:
+  /// Each time that the hub opens, too: what isn't written yet is tried again then.
   void OnFailedToPersist(const std::string& id, app::storage::IFullDataStorage& store);
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode mode);
-  void Tell(engine::Scene& hub);
+  void TellOfLoss(engine::Scene& hub);
 
   engine::Inject<app::storage::DataStorageManager> dataStorageManager;
-  bool isFull = false, hasToldFull = false, hasToldLost = false;
+  bool hasToldFull = false, hasToldLost = false;
   bool isUnreadable = false;  // and nobody knows it yet
 };
 
