@@ -8,6 +8,7 @@
 #include "main/bench.h"
 #include "main/catalogs.h"
 #include "main/play.h"
+#include "main/scene_names.h"
 #include "main/shot.h"
 
 namespace {
@@ -35,6 +36,7 @@ void Run(std::vector<std::string> arguments) {
   if (first == "--shot") return Shoot({arguments.begin() + 1, arguments.end()});
   if (first.starts_with("-") || arguments.size() > 1)
     throw engine::ArgumentException("Can't read this: see ./play --help");
+  CheckSceneName(first);
   Play(first);
 }
 

@@ -16,6 +16,7 @@
 #include "engine/window.h"
 #include "main/learners.h"
 #include "main/proofreader.h"
+#include "main/scene_names.h"
 #include "main/screen_rehearsal.h"
 #include "minigames/framework/mini_game.h"
 
@@ -333,6 +334,7 @@ void Proofread(const std::string& scene, engine::Painter& painter) {
 void Shoot(const std::vector<std::string>& arguments) {
   if (std::ranges::find(arguments, "--help") != arguments.end()) return void(std::puts(usage));
   const Order order = ReadOrder(arguments);
+  CheckSceneName(order.scene);
   std::cout.rdbuf(nullptr);  // what rounds log isn't asked for
   Size largest{1600, 1600};  // the surface must hold every picture
   for (const Moment& moment : order.moments) {
