@@ -6,6 +6,7 @@
 #include "engine/screen.h"
 #include "engine/sound.h"
 #include "engine/tween.h"
+#include "engine/wheel.h"
 
 namespace engine {
 
@@ -28,6 +29,7 @@ void Loop::Frame(double seconds) {
   Call([this] { Look(waits); });
   Tween::AdvanceAll();
   Scene::LateUpdateAll();
+  wheel = {};  // until it is turned again
   Call([] { screen.Arrange(); });
   Call([] { screen.Draw(); });
   Call([this] { Look(frameEnd); });

@@ -2,6 +2,7 @@
 
 #include "engine/scene.h"
 #include "engine/screen.h"
+#include "engine/wheel.h"
 
 namespace engine {
 namespace {
@@ -33,9 +34,9 @@ bool WentOff(const Ref<Node>& node) {
 }
 
 /// Tells all listeners of that node. Ends reach those that are off, too.
-template <class Listener>
-void Tell(const Ref<Node>& node, void (Listener::*what)(const PointerEvent&),
-          const PointerEvent& event, bool isEnd = false) {
+template <class Listener, class Event>
+void Tell(const Ref<Node>& node, void (Listener::*what)(const Event&), const Event& event,
+          bool isEnd = false) {
   if (!node) return;
   for (auto* component : node->FindAll<Component>())
     if (auto* listener = dynamic_cast<Listener*>(component);
@@ -67,6 +68,8 @@ void Pointers::Deliver() {
       gestures.erase(found);
     }
   }
+  if (wheel.IsTurning())
+    Tell(ListenerAt<IPointerWheel>(screen.Under(wheel.position)), &IPointerWheel::OnWheel, wheel);
 }
 
 bool Pointers::IsLate(Vector2 pixel) const {

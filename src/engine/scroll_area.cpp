@@ -5,6 +5,8 @@
 
 namespace engine {
 
+constexpr float little = 20;
+
 float ScrollArea::Units(Vector2 pixels) const {
   return Along(pixels) * Canvas::GetSize().height / screen.pixels.height;
 }
@@ -34,6 +36,11 @@ float ScrollArea::Within(float offset) const {
   return std::clamp(offset, 0.f, std::max(0.f, Length(content) - Length(*node.Find<Widget>())));
 }
 
+bool ScrollArea::HasMore() const {
+  constexpr float far = 1e9;
+  return Within(far) > Within(-far);
+}
+
 /// Where it wants to be.
 float ScrollArea::Rest() const {
   const auto stops = snaps || secondsLeft > 0 ? Stops() : std::vector<float>();
@@ -44,23 +51,26 @@ float ScrollArea::Rest() const {
 void ScrollArea::GoTo(int item, float seconds) {
   content.node.Find<Layout>()->Arrange();
   target = item;
-  speed = 0;
+  speed = behind = 0;
   secondsLeft = std::max(seconds, 1e-6f);
   if (seconds <= 0) Glide(1);
 }
 
 void ScrollArea::OnDragAwaited(const PointerEvent& event) {
-  speed = secondsLeft = 0;
+  speed = secondsLeft = behind = 0;
   pressed = loop.unscaledTime;
   target = Nearest(Offset());
   if (auto* outer = node.Parent()->FindAbove<ScrollArea>()) outer->OnDragAwaited(event);
 }
 
-/// A pull across is meant for the list around this one.
+ScrollArea* ScrollArea::Around(Vector2 way) const {
+  const bool isAlong = (std::abs(way.x) > std::abs(way.y)) == isSideways;
+  return isAlong ? nullptr : node.Parent()->FindAbove<ScrollArea>();
+}
+
 void ScrollArea::OnDragBegin(const PointerEvent& event) {
   const Vector2 way = event.position - event.pressPosition;
-  const bool isMeant = (std::abs(way.x) > std::abs(way.y)) == isSideways;
-  around = isMeant ? nullptr : node.Parent()->FindAbove<ScrollArea>();
+  around = Around(way);
   if (around) return around->OnDragBegin(event);
   isHeld = true;
   finger = event.position;
@@ -89,17 +99,30 @@ void ScrollArea::OnDragEnd(const PointerEvent& event) {
   if (target == before && std::abs(speed) > 400) target += speed > 0 ? 1 : -1;
 }
 
+/// What snaps goes on to the next item.
+void ScrollArea::OnWheel(const Wheel& wheel) {
+  constexpr float notch = 90;
+  const Vector2 pull = wheel.pull * notch;
+  if (auto* outer = Around(pull); outer && outer->HasMore()) return outer->OnWheel(wheel);
+  const float way = std::abs(pull.x) > std::abs(pull.y) ? Along(pull) : pull.y;
+  const float to = Within(Offset() + behind + way);
+  behind = to - Offset();
+  speed = secondsLeft = 0;
+  const auto stops = Stops();
+  target = way > 0 ? std::ranges::lower_bound(stops, to - little) - stops.begin()
+                   : std::ranges::upper_bound(stops, to + little) - stops.begin() - 1;
+}
+
 void ScrollArea::LateUpdate() {
   const float seconds = loop.unscaledDelta;
   if (seconds <= 0) return;
-  if (isHeld) {
-    const float soon = std::min(1.f, seconds * 20), step = behind * soon;
-    behind -= step;
-    Pull(step);
+  const float soon = std::min(1.f, seconds * 20), step = behind * soon;
+  behind -= step;
+  Pull(step);
+  if (isHeld)
     speed = Mix(speed, std::exchange(pulled, 0) / seconds, soon);
-  } else {
+  else if (std::abs(behind) < little)
     Glide(seconds);
-  }
   if (!snaps || Stops().empty()) return;
   if (current < 0) GoTo(target);
   const int nearest = Nearest(Offset());

@@ -1,4 +1,4 @@
-// A window onto something larger, which a finger pulls along:
+// A window onto something larger, which a finger pulls along, or the mouse's wheel:
 //
 //   auto& games = AddScrollArea<Grid>(AddFilling(canvas, "Games"));
 //   games.cell = {200, 240};
@@ -7,11 +7,12 @@
 
 #include "engine/event.h"
 #include "engine/layout.h"
+#include "engine/wheel.h"
 
 namespace engine {
 
 /// Glides on when the finger lets go, and comes back where it was pulled too far.
-class ScrollArea : public Component, public IPointerDrag {
+class ScrollArea : public Component, public IPointerDrag, public IPointerWheel {
  public:
   bool snaps = false;  // an item always comes to rest in the middle
   /// Then this tells which one is nearest to it.
@@ -35,15 +36,21 @@ class ScrollArea : public Component, public IPointerDrag {
   void OnDragBegin(const PointerEvent& event) override;
   void OnDrag(const PointerEvent& event) override;
   void OnDragEnd(const PointerEvent& event) override;
+  /// A list that lies sideways also follows a wheel that only turns up and down.
+  void OnWheel(const Wheel& wheel) override;
   void LateUpdate() override;
 
  private:
+  /// What goes across is meant for the list around this one, if there is any.
+  ScrollArea* Around(Vector2 way) const;
   float Along(Vector2 way) const { return isSideways ? -way.x : way.y; }
   float Units(Vector2 pixels) const;
   float Length(const Widget& widget) const;
   std::vector<float> Stops() const;
   int Nearest(float offset) const;
   float Within(float offset) const;
+  /// Than it can show at once.
+  bool HasMore() const;
   float Rest() const;
   void Pull(float way);
   void Glide(float seconds);
@@ -55,7 +62,7 @@ class ScrollArea : public Component, public IPointerDrag {
   double pressed = 0;  // when
   Vector2 finger;
   float pulled = 0;  // in this frame
-  float behind = 0;  // the finger, since the drag began late
+  float behind = 0;  // the finger, since the drag began late, or the wheel
   float speed = 0;
   int current = -1, target = 0;
   float secondsLeft = 0;  // of the way to the target

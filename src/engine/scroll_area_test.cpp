@@ -66,6 +66,44 @@ TEST_F(Lists, StayUnderTheFinger) {
   EXPECT_NEAR(area.Offset(), 200, .1f) << "it rested, so nothing glides";
 }
 
+TEST_F(Lists, FollowTheWheel) {
+  int clicks = 0;
+  Button& under = rehearsal.Get<Button>("3");
+  under.onClick.Add(&under, [&] { clicks++; });
+  rehearsal.Frames(1);
+  const auto offsetAfter = [&](float notches) {
+    wheel.Turn({640, 360}, {0, notches});
+    rehearsal.Seconds(1);
+    return area.Offset();
+  };
+  const float notch = offsetAfter(1), end = 30 * item.height - 720;
+  EXPECT_GT(notch, 50);
+  EXPECT_NEAR(offsetAfter(.1f), notch * 1.1f, .1f)
+      << "trackpads tell more of them, and smaller ones";
+  EXPECT_NEAR(offsetAfter(-9), 0, .1f);
+  EXPECT_NEAR(offsetAfter(99), end, .1f);
+  EXPECT_EQ(clicks, 0);
+  wheel.Turn({640, 360}, {0, -5});
+  rehearsal.Frames(3);
+  EXPECT_LT(area.Offset(), end);
+  EXPECT_GT(area.Offset(), end - 4 * notch) << "it gets there smoothly";
+  input.Press({640, 360});
+  rehearsal.Frames(2);
+  const float stopped = area.Offset();
+  rehearsal.Seconds(1);
+  EXPECT_EQ(area.Offset(), stopped) << "a finger has landed";
+}
+
+TEST(ListBehindADialog, HearsNothingOfTheWheel) {
+  Rehearsal rehearsal({.build = [](Scene& scene) {
+    BuildList<Column>(scene);
+    AddFilling(AddCanvas(scene, "dialog", 1), "dim").node.Add<TouchArea>();
+  }});
+  wheel.Turn({640, 360}, {0, 1});
+  rehearsal.Seconds(1);
+  EXPECT_EQ(rehearsal.Get<ScrollArea>().Offset(), 0);
+}
+
 TEST(ListInAList, EachFollowsItsOwnDirection) {
   Rehearsal rehearsal({.build = [](Scene& scene) {
     Widget& window = AddFilling(AddCanvas(scene, "canvas", 0), "outer");
@@ -80,6 +118,25 @@ TEST(ListInAList, EachFollowsItsOwnDirection) {
   EXPECT_EQ(rehearsal.Get<ScrollArea>("first").Offset(), 0);
   rehearsal.Drag({640, 500}, {440, 480});
   EXPECT_GT(rehearsal.Get<ScrollArea>("first").Offset(), 100);
+
+  const auto turn = [&](Vector2 pull) {
+    const float down = rehearsal.Get<ScrollArea>("outer").Offset();
+    const float right = rehearsal.Get<ScrollArea>("second").Offset();
+    wheel.Turn({640, 100}, pull);
+    rehearsal.Seconds(1);
+    return Vector2{rehearsal.Get<ScrollArea>("second").Offset() - right,
+                   rehearsal.Get<ScrollArea>("outer").Offset() - down};
+  };
+  EXPECT_GT(turn({-1, .3f}).x, 50);
+  EXPECT_LT(turn({.3f, -1}).y, -50);
+
+  rehearsal.Find("second").Switch(false);
+  rehearsal.Seconds(1);
+  const float before = rehearsal.Get<ScrollArea>("first").Offset();
+  wheel.Turn(rehearsal.PixelOf(rehearsal.Find("first")), {0, -1});
+  rehearsal.Seconds(1);
+  EXPECT_LT(rehearsal.Get<ScrollArea>("first").Offset(), before - 50)
+      << "the list around it has nowhere to go";
 }
 
 TEST(SnappingList, AnItemRestsInTheMiddle) {
@@ -108,6 +165,13 @@ TEST(SnappingList, AnItemRestsInTheMiddle) {
   rests(20);
   area.GoTo(99);
   rests(29);
+  const auto turn = [&](Vector2 pull) { wheel.Turn({640, 360}, pull); };
+  turn({0, -1});  // a plain wheel moves it, too
+  rests(28);
+  turn({-1, 0});
+  rests(29);
+  turn({0, -9});
+  rests(25);
 }
 
 }  // namespace

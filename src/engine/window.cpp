@@ -12,6 +12,7 @@
 #include "engine/loop.h"
 #include "engine/screen.h"
 #include "engine/text_field.h"
+#include "engine/wheel.h"
 
 namespace engine {
 namespace {
@@ -180,6 +181,10 @@ void Window::ReadEvents() {
         break;
       case SDL_MOUSEMOTION:
         input.Move(Pixel(float(event.motion.x) / width, float(event.motion.y) / height), mouse);
+        break;
+      case SDL_MOUSEWHEEL:  // already turned round where people want that
+        wheel.Turn(Pixel(float(event.wheel.mouseX) / width, float(event.wheel.mouseY) / height),
+                   {-event.wheel.preciseX, -event.wheel.preciseY});
         break;
       case SDL_FINGERDOWN:
         input.Press(Pixel(finger.x, finger.y), finger.fingerId);

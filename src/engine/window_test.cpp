@@ -4,6 +4,7 @@
 #include "engine/painter_test.h"
 #include "engine/rehearsal.h"
 #include "engine/text_field.h"
+#include "engine/wheel.h"
 
 namespace engine {
 namespace {
@@ -50,6 +51,21 @@ TEST_F(WindowTest, TouchesArriveUpright) {
   Happens(mouse);
   ASSERT_EQ(input.Touches().size(), 2u);
   for (auto& touch : input.Touches()) EXPECT_EQ(touch.position, Vector2(320, 630));
+}
+
+TEST_F(WindowTest, TheWheelPullsAsTheSystemWantsIt) {
+  SDL_Event event{.type = SDL_MOUSEWHEEL};
+  event.wheel.preciseX = .5f;
+  event.wheel.preciseY = -.25f;
+  event.wheel.mouseX = 320;
+  event.wheel.mouseY = 90;
+  for (const auto direction : {SDL_MOUSEWHEEL_NORMAL, SDL_MOUSEWHEEL_FLIPPED}) {
+    event.wheel.direction = direction;
+    Happens(event);
+    const Wheel turned = std::exchange(wheel, {});
+    EXPECT_EQ(turned.pull, Vector2(-.5f, .25f)) << "down and to the right shows what lies there";
+    EXPECT_EQ(turned.position, Vector2(320, 630));
+  }
 }
 
 TEST_F(WindowTest, ADeviceWithoutKeysShowsThemWhileSomebodyTypes) {

@@ -137,7 +137,7 @@ void HouseLife::Start() {
 void HouseLife::LateUpdate() {
   constexpr double attention = 30, pause = 1.7;  // seconds
   const double now = engine::loop.unscaledTime;
-  if (!engine::input.Touches().empty()) touched = now;
+  if (engine::IsInUse()) touched = now;
   auto seen = ShowRooms();
   if (now < next || now > touched + attention || seen.empty() || panel->Visible()) return;
   next = now + pause;

@@ -3,6 +3,7 @@
 #include "engine/painter_test.h"
 #include "engine/rehearsal.h"
 #include "menus/common/beater.h"
+#include "menus/common/idle_clock.h"
 #include "menus/common/screen_configurator.h"
 #include "menus/common/timed_button.h"
 
@@ -42,6 +43,17 @@ struct Held : testing::Test {
   }
   float Filled() { return rehearsal->Get<app::look::FillBar>().fillAmount; }
 };
+
+TEST(IdleClocks, GoOnWhenSomebodyTurnsTheWheel) {
+  engine::Rehearsal rehearsal(
+      {.build = [](engine::Scene& scene) { scene.AddChild("Clock").Add<IdleClock>(); }});
+  const auto& clock = rehearsal.Get<IdleClock>();
+  rehearsal.Seconds(clock.secondsAwake + 1);
+  EXPECT_FALSE(clock.IsAwake());
+  engine::wheel.Turn({640, 360}, {0, 1});
+  rehearsal.Frames(1);
+  EXPECT_TRUE(clock.IsAwake());
+}
 
 TEST_F(Held, DrainsWhenItIsLeftEarly) {
   Open(false);

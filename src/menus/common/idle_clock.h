@@ -3,8 +3,8 @@
 #pragma once
 
 #include "engine/component.h"
-#include "engine/input.h"
 #include "engine/loop.h"
+#include "engine/wheel.h"
 
 namespace menus::common {
 
@@ -21,7 +21,7 @@ class IdleClock : public engine::Component {
 
   void Start() override { Wake(); }
   void Update() override {
-    if (!engine::input.Touches().empty()) Wake();
+    if (engine::IsInUse()) Wake();
     seconds += Pace() * float(engine::loop.delta);
   }
 
