@@ -42,13 +42,16 @@ TEST(TeacherModeTest, CodesAreUsedInTheirOrder) {
   EXPECT_TRUE(mode.CheckCode(codes[0]));
 }
 
-TEST(TeacherModeTest, AWrongCodeShakesAndEachRightOneOpens) {
+TEST(TeacherModeTest, AWrongCodeCanBeErasedOrShakesAndEachRightOneOpens) {
   Visit visit;
   auto& mode = visit.Need<TeacherMode>();
   const auto codes = mode.Codes();
   const auto first = visit.Need<TeacherModeViewController>().RequestAccess();
-  visit.Type("1111");
+  visit.Type("11");
   const auto& lock = *dynamic_cast<app::look::Lock*>(app::look::Modal::AllOn().back());
+  visit.TapInFront("KeyErase");
+  EXPECT_EQ(lock.digits, "") << "none goes alone";
+  visit.Type("1111");
   EXPECT_TRUE(lock.IsFull());
   EXPECT_LT(lock.SinceWrong(), .5f);
   visit.Type(std::to_string(codes[0]));

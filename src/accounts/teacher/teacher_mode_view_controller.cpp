@@ -15,6 +15,7 @@ app::look::LockSettings TeacherModeViewController::Describe() const {
   return {.title = {"Accounts", "ForGrownUps", {teacherMode->GetHumanizedCodeIndex()}},
           .text = hasCode ? engine::LocalizedText{"Accounts", "TypeCode", {words}}
                           : engine::LocalizedText(),
+          .erasesAll = true,
           .accepts = [mode = teacherMode.Get()](const std::string& digits) {
             return mode->CheckCode(std::stoi(digits));
           }};
