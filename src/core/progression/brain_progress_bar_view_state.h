@@ -37,8 +37,10 @@ class BrainProgressBarViewState final
   int GetBrainOffset(const BrainProgressBarViewState& target) const;
   int NeededBrainsForLevelCompletion() const { return countMax - count; }
   float Progress() const { return float(count) / countMax; }
-  /// "3/12"
-  std::string ProgressText() const { return engine::Format("{0}/{1}", count, countMax); }
+  /// "3/12". What is more than a level takes shows once the next one has begun.
+  std::string ProgressText() const {
+    return engine::Format("{0}/{1}", std::min(count, countMax), countMax);
+  }
   std::string GetLevelText(const engine::LocalizedText& levelLocalizedString) const {
     return levelLocalizedString.Text(level + 1);
   }

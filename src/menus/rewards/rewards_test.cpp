@@ -54,7 +54,7 @@ class RewardsTest : public engine::FilesTest {
 
 TEST_F(RewardsTest, AllBrainsReachTheBar) {
   Open("LevelUp");
-  const auto& learner = Of<core::IProgressionMultiplicationTable>().Brain();
+  auto& learner = Of<core::IProgressionMultiplicationTable>().Brain();
   const auto levelUp = brains->SpawnBrainsLevelUp();
   EXPECT_EQ(Told(levelUp), "Level 10!|");
   EXPECT_TRUE(levelUp.Get());
@@ -66,6 +66,11 @@ TEST_F(RewardsTest, AllBrainsReachTheBar) {
   screen->Seconds(.5);
   EXPECT_EQ(bar->State().ToString(), State(learner.count, 300, learner.level).ToString());
   EXPECT_FALSE(Told(brains->SpawnBrainsLevelUp()).size());
+  learner.count = 1050;  // one run brings one level at most, however long it was
+  Told(brains->SpawnBrains());
+  screen->Seconds(.5);
+  EXPECT_EQ(bar->State().count, 1050);
+  EXPECT_EQ(bar->levelProgressionText->text, "300/300");
 }
 
 TEST_F(RewardsTest, TheLastLevelHasNoEnd) {
