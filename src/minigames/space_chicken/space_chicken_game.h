@@ -38,6 +38,11 @@ class SpaceChickenGame : public framework::MultiplicationActivityController {
   SpaceChickenBoard* board = nullptr;
   SpaceChickenAnimation* animation = nullptr;
 
+  /// As the screen asks: so many chickens in so many rows.
+  core::Multiplication Explained() const override {
+    return {Target().multiplicand, Target().multiplier};
+  }
+
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
   /// All chickens come first.

@@ -54,6 +54,8 @@ TEST_F(SpaceChickenTest, ARowWithoutAColumnStaysBehind) {
     const auto& boarded = *round.Get<SpaceChickenBase>().digitScreenR;
     EXPECT_TRUE(round.Until([&] { return boarded.text->text == "2 x 4"; }, 14));
     EXPECT_TRUE(boarded.node.IsOn());
+    const auto& formula = round.Get<app::look::FormulaView>();
+    EXPECT_EQ(formula.text + formula.answer, "4x3=12") << "as it was asked";
     round.Seconds(14);
     EXPECT_EQ(round.Get<SpaceChickenBoard>().ActiveRocketPlaces().size(), std::min(columns, 3) * 4);
     if (columns != 3)
