@@ -6,24 +6,21 @@
 #include "accounts/session/login_access_mode.h"
 #include "accounts/shell/scene_customization.h"
 #include "accounts/shell/scene_installer.h"
-#include "app/application_settings.h"
 #include "app/installer.h"
 #include "app/look/bars.h"
 #include "app/program_services.h"
 #include "engine/scene.h"
 
 namespace accounts::diagnostics {
-namespace {
+using menus::diagnostics::ReportAddress;
 
-std::string Address(const engine::Container& container) {
-  return menus::diagnostics::ReportAddress(
-      container.Need<app::ApplicationSettings>().diagnosticsServer);
-}
+namespace {
 
 /// The testers' reports stay as they are.
 std::shared_ptr<app::DiagnosticsReporter> MakeReporter(engine::Container& container) {
   const auto reporter = container.New<app::DiagnosticsReporter>(
-      app::DiagnosticsReporter::Settings{Address(container)}, container.New<PeopleReportBuilder>());
+      app::DiagnosticsReporter::Settings{ReportAddress(container)},
+      container.New<PeopleReportBuilder>());
   reporter->SetAuthenticator(Borrow(container.Need<app::IAuthenticator>()));
   return reporter;
 }
@@ -36,7 +33,7 @@ void LetTitleThrow(engine::Container& container) {
 
 /// Where somebody takes reports.
 void AddReportButton(engine::Container& container) {
-  if (!Address(container).empty())
+  if (!ReportAddress(container).empty())
     container.Bind(std::make_shared<shell::SceneCustomElement>(shell::SceneCustomElement{
         .anchor = shell::Anchor::LowerRight, .Template = BuildReportButton}));
 }

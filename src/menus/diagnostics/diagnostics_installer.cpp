@@ -1,4 +1,3 @@
-#include "app/application_settings.h"
 #include "app/diagnostics/diagnostics_reporter.h"
 #include "app/installer.h"
 #include "menus/diagnostics/log_report_builder.h"
@@ -7,9 +6,9 @@ namespace menus::diagnostics {
 namespace {
 
 std::shared_ptr<app::DiagnosticsReporter> MakeReporter(engine::Container& container) {
-  const auto& server = container.Need<app::ApplicationSettings>().diagnosticsServer;
   return container.New<app::DiagnosticsReporter>(
-      app::DiagnosticsReporter::Settings{ReportAddress(server)}, container.New<LogReportBuilder>());
+      app::DiagnosticsReporter::Settings{ReportAddress(container)},
+      container.New<LogReportBuilder>());
 }
 
 }  // namespace

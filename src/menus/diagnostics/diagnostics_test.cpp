@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "app/application_settings.h"
 #include "engine/canvas.h"
 #include "engine/files_test.h"
 #include "engine/rehearsal.h"
 #include "engine/web_server_test.h"
+#include "main/screen_rehearsal.h"
 #include "menus/diagnostics/diagnostics_button_controller.h"
 #include "menus/diagnostics/log_report_builder.h"
 
@@ -49,9 +51,23 @@ TEST_F(DiagnosticsButton, SendsTheLogAlone) {
   EXPECT_FALSE(std::filesystem::exists(folder / "report"));
 }
 
-TEST(DiagnosticsAddress, IsSafeOrNone) {
-  EXPECT_EQ(ReportAddress("https://example.org"), "https://example.org/diagnostics");
-  for (auto* server : {"", "http://example.org"}) EXPECT_EQ(ReportAddress(server), "");
+TEST(DiagnosticsAddress, IsSafeOrThereIsNoButton) {
+  for (const auto& [server, address] :
+       {std::pair{"https://example.org", "https://example.org/diagnostics"},
+        {"http://example.org", ""},
+        {"", ""}}) {
+    const auto settings = engine::Object::Make<app::ApplicationSettings>();
+    settings->diagnosticsServer = server;
+    const ScreenRehearsal hub("ScHub", "New", 1,
+                              [&](engine::Container& container) { container.Bind(settings); });
+    EXPECT_EQ(ReportAddress(hub.GetScene().container), address);
+    const auto panel = hub.Profile().Need<app::DebuggerMode>().GetDebuggerModeView().Debuggers();
+    EXPECT_EQ(
+        std::ranges::count_if(
+            panel, [](auto* view) { return dynamic_cast<DiagnosticsButtonController*>(view); }),
+        *address != 0)
+        << server;
+  }
 }
 
 }  // namespace

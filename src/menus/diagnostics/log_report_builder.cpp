@@ -1,5 +1,6 @@
 #include "menus/diagnostics/log_report_builder.h"
 
+#include "app/application_settings.h"
 #include "engine/files.h"
 
 namespace menus::diagnostics {
@@ -20,7 +21,8 @@ LogReportBuilder::Data LogReportBuilder::GetData() {
   return DiagnosticsFolderReportBuilder::GetData();
 }
 
-std::string ReportAddress(const std::string& server) {
+std::string ReportAddress(const engine::Container& container) {
+  const std::string& server = container.Need<app::ApplicationSettings>().diagnosticsServer;
   return server.starts_with("https://") ? server + "/diagnostics" : "";
 }
 

@@ -20,7 +20,7 @@ class LogReportBuilder : public engine::Object, public app::DiagnosticsFolderRep
   engine::Inject<app::FileLogger> fileLogger;
 };
 
-/// Where a server takes reports. Empty where others could read them on their way.
-std::string ReportAddress(const std::string& server);
+/// Where reports go. Empty where nobody takes them, or others could read them on their way.
+std::string ReportAddress(const engine::Container& container);
 
 }  // namespace menus::diagnostics

@@ -8,6 +8,7 @@
 #include "engine/layout.h"
 #include "menus/commands/commands_debugger.h"
 #include "menus/diagnostics/diagnostics_button_controller.h"
+#include "menus/diagnostics/log_report_builder.h"
 #include "menus/hub/challenge_mode_view_controller.h"
 #include "menus/hub/hub_launcher.h"
 #include "menus/hub/hub_life.h"
@@ -131,7 +132,8 @@ void BuildScHub(engine::Scene& scene) {
     FrameCorner::Add(bars, frame->build);
   Node& debugger = scene.AddChild("Debugger");
   debugger.Add<app::DebuggerInstaller>(minigames::framework::BuildHubDebugger);
-  debugger.Add<app::DebuggerInstaller>(diagnostics::BuildDiagnosticsDebugger);
+  if (!diagnostics::ReportAddress(scene.container).empty())
+    debugger.Add<app::DebuggerInstaller>(diagnostics::BuildDiagnosticsDebugger);
   if (!app::isDevelopmentBuild) return;
   for (auto* build : {BuildHubLauncher, BuildHubFeedbackTest})
     debugger.Add<app::DebuggerInstaller>(build);
