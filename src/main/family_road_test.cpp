@@ -170,10 +170,7 @@ TEST_F(FamilyRoadTest, EachKidPlaysForItselfAndSaysAtTheStartWhoItIs) {
     run.Tap("Who");
     run.Seconds(1);
     run.TapKid("Ben");
-    run.Seconds(1);
-    run.PressBack();
-    run.Seconds(1);
-    run.Go("Play", "ScHub");
+    run.Go("", "ScHub");
     EXPECT_EQ(run.WhoPlays(), "Ben");
     EXPECT_EQ(run.Progress().BrainCount(), 0);
   }

@@ -83,9 +83,12 @@ void ProfileSheetBehaviour::OnNext(const app::ProfileManagerStatePtr& state) {
   panel->Need<Widget>().SetHeight(stageHeight + room + 8);
 }
 
-void ProfileSheetBehaviour::Choose(size_t button) {
-  if (const auto profile = manager.ProfileManager->Get(buttons[button]->kid.id))
-    manager.ProfileManager->SetCurrent(*profile);
+void ProfileSheetBehaviour::Launch(size_t button) {
+  const auto profile = manager.ProfileManager->Get(buttons[button]->kid.id);
+  if (!profile || !IsOpen()) return;  // another finger was faster
+  manager.ProfileManager->SetCurrent(*profile);
+  Close();
+  manager.GoToGame(true).Ignore();
 }
 
 // ---------------------------------------------------------------- pictures
@@ -170,7 +173,7 @@ ProfileSheetBehaviour& AddProfileSheet(engine::Scene& scene) {
     Node& place = AddWidget(*sheet.list, "Kid" + std::to_string(i + 1), cell).node;
     auto& button = kids::AddKidButton(place, {}, cell);
     sheet.buttons.push_back(&button);
-    button.node.Need<engine::Button>().onClick.Add(&sheet, [&sheet, i] { sheet.Choose(i); });
+    button.node.Need<engine::Button>().onClick.Add(&sheet, [&sheet, i] { sheet.Launch(i); });
   }
   sheet.pictures = &addRoom("Pictures");
   AddAvatarChoice(

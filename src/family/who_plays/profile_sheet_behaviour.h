@@ -1,5 +1,5 @@
-// Who plays, in front of the launchpad: a sheet that comes up from below. The child who is chosen
-// stands on a stage while the name passes behind it.
+// Who plays, in front of the launchpad: a sheet that comes up from below. Who played last stands on
+// a stage while the name passes behind it; whoever touches itself, plays.
 #pragma once
 
 #include "app/look/modal.h"
@@ -18,7 +18,7 @@ class ProfileSheetBehaviour : public app::look::Drawer,
   /// Nobody in particular while there is none.
   const kids::Kid& Selected() const { return selected; }
   double SinceChange() const { return engine::loop.unscaledTime - changed; }
-  void Choose(size_t button);
+  void Launch(size_t button);
   void OpenProfileEdit();
   void SetProfileAvatar(const std::string& emoteId) { ChangeAvatar(emoteId); }
   /// First the pictures, then the sheet.

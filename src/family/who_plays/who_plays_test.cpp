@@ -302,8 +302,6 @@ TEST_F(WhoPlaysTest, TheSheetShowsAllByNameAndKeepsTheirPictures) {
     auto& sheet = home.Get<ProfileSheetBehaviour>();
     EXPECT_EQ(sheet.buttons[0]->kid.name, "Zoe");
     EXPECT_EQ(sheet.Selected().name, "adam");
-    home.Tap("Kid1");
-    EXPECT_EQ(sheet.Selected().name, "Zoe");
     home.Tap("EditPicture");
     home.Seconds(.5);
     home.Tap("robot");
@@ -315,9 +313,36 @@ TEST_F(WhoPlaysTest, TheSheetShowsAllByNameAndKeepsTheirPictures) {
     EXPECT_FALSE(sheet.IsOpen());
   }
   FamilyVisit later;
-  const auto zoe = later.Manager().ProfileManager->Current();
-  ASSERT_TRUE(zoe);
-  EXPECT_EQ(kids::GetEmoteId(*zoe), "robot");
+  const auto adam = later.Manager().ProfileManager->Current();
+  ASSERT_TRUE(adam);
+  EXPECT_EQ(kids::GetEmoteId(*adam), "robot");
+}
+
+TEST_F(WhoPlaysTest, WhoeverTouchesItselfOnTheSheetPlays) {
+  const struct {
+    std::vector<std::string> born;
+    const char *touched, *sibling;
+  } cases[] = {{{"Mia"}, "Kid1", "Kid1"},
+               {{"Ben"}, "Kid1", "Kid2"},  // they stand by name
+               {{}, "Kid2", "Kid1"},
+               {{"A", "B", "C", "D", "E", "F", "G", "H"}, "Kid7", "Kid10"}};
+  for (auto& [born, touched, sibling] : cases) {
+    Home home(born);  // the family has grown
+    home.Await(Scene::Load("WumbaFamilyLaunchpad")->opened);
+    home.Seconds(1);
+    home.Tap("Who");
+    home.Seconds(1);
+    const engine::Vector2 place = home.PixelOf(home.Find(touched));
+    home.Tap("Close");
+    home.Tap(place);  // nobody plays as whoever is there: the sheet is on its way
+    home.Seconds(1);
+    home.Tap("Who");
+    home.Seconds(1);
+    const std::string name = home.Find(touched).FindBelow<kids::KidButton>()->kid.name;
+    home.Tap(touched);
+    home.Tap(sibling);  // a moment too late
+    EXPECT_TRUE(home.Plays(name)) << name;
+  }
 }
 
 }  // namespace
