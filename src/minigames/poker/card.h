@@ -33,8 +33,9 @@ class Card : public engine::Component, public engine::IPointerDown {
   void PlayCard();
   /// Turns a hidden card over.
   void Reveal();
+  /// Not while the hand closes its gap: whoever taps a card twice would lay the one that comes.
   void OnPointerDown(const engine::PointerEvent&) override {
-    if (isPlayerCard) PlayCard();
+    if (isPlayerCard && !engine::Tween::IsAnyOn(&node)) PlayCard();
   }
 
   /// It comes to lie in its place of a line, or on a heap in the middle.

@@ -87,9 +87,25 @@ TEST(PokerTest, AFastChildNeedNotWaitForTheOpponent) {
   EXPECT_EQ(Line(game), (std::vector{0, 3, 6, 9, 12, 15, 18}));
 }
 
+TEST(PokerTest, TapsThatComeTwiceLayOneCard) {
+  RoundRehearsal round("Poker", {.fact = {3, 4}, .difficulty = Hard});
+  const auto& game = round.Get<PokerGame>();
+  round.Begin();
+  for (int turn = 0; turn < 4; turn++) {
+    round.Seconds(1);
+    const auto at = round.PixelOf(game.playerHand[turn]->node);
+    round.Tap(at);
+    round.Seconds(.1);
+    round.Tap(at);
+  }
+  EXPECT_TRUE(round.End().success);
+}
+
 TEST(PokerTest, ACardAfterTheEndOfTheTimeIsLaidButNotJudged) {
   RoundRehearsal round("Poker", {.fact = {3, 4}, .difficulty = Easy});
   const auto& game = round.Get<PokerGame>();
+  round.Begin();
+  round.Seconds(1);
   EXPECT_FALSE(round.PressTimer());
   round.Tap(game.playerHand[0]->node);
   EXPECT_TRUE(game.playerHand[0]->IsPlayed());
