@@ -26,6 +26,7 @@ void BingoNumber::RemoveCircle() {
 
 void BingoNumber::OnPointerClick(const engine::PointerEvent&) {
   if (!onClicked.HasHandlers() || isPreselected) return;
+  if (Tween::IsAnyOn(radialCircle)) return;  // whoever taps twice means one circle
   if (isSelected)
     RemoveCircle();
   else if (bingoMain->CanSelect())

@@ -75,9 +75,10 @@ TEST_F(BingoTest, TheCardEndsWithTheFactOrLater) {
 
 TEST_F(BingoTest, CirclesComeAndGoUntilTheVerdict) {
   Open({.fact = {3, 4}, .difficulty = Easy});
-  Tap({3, 4, 9});  // the first one stays as it is
+  Tap({3, 4, 4, 9});  // the first one stays as it is, and so does one that was just circled
   EXPECT_EQ(Circled(), "3 4 6 9 ");
   EXPECT_EQ(Crosses(), "xxxx.");
+  round->Seconds(.4);
   Tap({4});
   EXPECT_EQ(Crosses(), "xxx..");
   Tap({12});
