@@ -26,6 +26,11 @@ class CableLinkGame : public framework::MultiplicationActivityController {
   CableFeedback* cableFeedback = nullptr;
   int questionCount = 4, answerCount = 6;
 
+  /// Its own fact may not be among those that the board asks.
+  core::Multiplication Explained() const override {
+    return FactNear(cableLinkMachine->connectorGroupQuestion->Connectors().front()->Value());
+  }
+
  protected:
   engine::Task<bool> Play(engine::Token cancellation) override;
   bool IsAnswerCorrect() override;

@@ -10,7 +10,7 @@ using core::Multiplication;
 
 struct CableLinkTest : testing::Test {
   void Open(int table, int seed = 1) {
-    round.emplace("CableLink", core::ActivityRoundSettings{.fact = {table, 4}}, seed);
+    round.emplace("CableLink", core::ActivityRoundSettings{.fact = {table, 5}}, seed);
     machine = round->Get<CableLinkGame>().cableLinkMachine;
     round->Begin();
     round->Seconds(1);
@@ -41,6 +41,7 @@ TEST_F(CableLinkTest, AsksFourOfTheTableAmongSixNumbers) {
     EXPECT_EQ(numbers.size(), 6);
     ASSERT_EQ(machine->Cables().size(), 4);
     EXPECT_TRUE(Socket(engine::Format("{0}x10", table)).CurrentCable());
+    EXPECT_TRUE(Socket(engine::Format("{0}", round->Game().Explained())).IsQuestion());
     for (auto* cable : machine->Cables())
       EXPECT_TRUE(numbers.contains(std::to_string(cable->CheckValue())));
   }
