@@ -118,6 +118,8 @@ Window::Window(const std::string& title, Size pixels, bool isVisible) {
   SDL_SetHint(SDL_HINT_MOUSE_TOUCH_EVENTS, "0");
   // A click that brings the window back to the front is a tap like any other.
   SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");
+  // Where nobody touches it, the screen turns off as everywhere on that device.
+  SDL_SetHint(SDL_HINT_VIDEO_ALLOW_SCREENSAVER, "1");
   Need(SDL_Init(SDL_INIT_VIDEO) == 0, "There is no display");
   if (input.isMobile) {
     SDL_InitSubSystem(SDL_INIT_SENSOR);

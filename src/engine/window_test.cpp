@@ -1,5 +1,6 @@
 #include "engine/window.h"
 
+#include "engine/awake_screen.h"
 #include "engine/input.h"
 #include "engine/painter_test.h"
 #include "engine/rehearsal.h"
@@ -66,6 +67,15 @@ TEST_F(WindowTest, TheWheelPullsAsTheSystemWantsIt) {
     EXPECT_EQ(turned.pull, Vector2(-.5f, .25f)) << "down and to the right shows what lies there";
     EXPECT_EQ(turned.position, Vector2(320, 630));
   }
+}
+
+TEST_F(WindowTest, TheScreenMayTurnOffUnlessPeopleWatch) {
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
+  {
+    const AwakeScreen film;
+    EXPECT_FALSE(SDL_IsScreenSaverEnabled());
+  }
+  EXPECT_TRUE(SDL_IsScreenSaverEnabled());
 }
 
 TEST_F(WindowTest, ADeviceWithoutKeysShowsThemWhileSomebodyTypes) {
