@@ -17,7 +17,9 @@ void Application::Pause(bool away) {
 }
 
 void Application::Focus(bool has) {
-  if (std::exchange(hasFocus, has) != has) loop.Call([&] { onFocus(has); });
+  if (std::exchange(hasFocus, has) == has) return;
+  if (!has) input.CancelAll();  // whatever is in front now may get their release
+  loop.Call([&] { onFocus(has); });
 }
 
 void Application::Close() {

@@ -142,6 +142,12 @@ TEST(PointersTest, WhatGoesUnderAFingerIsLetGoOf) {
               application.Pause(false);
             },
             "card up! ", "end! "},
+           {"another window comes to the front",
+            [](Node&) {
+              application.Focus(false);
+              application.Focus(true);
+            },
+            "card up! ", "end! "},
            {"destroyed", [](Node& node) { Destroy(node); }, "", ""},
            {"its scene closes", [](Node& node) { node.Home().Close(); }, "", ""},
        }) {
