@@ -30,11 +30,11 @@ void Gumball::DragStart() {
 
 void Gumball::DragEnd(bool canBeEaten) {
   rb->SetKind(BodyKind::Dynamic);
-  canBeEatUntil = canBeEaten ? engine::loop.time + .1 : 0;
+  canBeEatUntil = canBeEaten ? engine::loop.time + engine::Loop::longestFrame : 0;
 }
 
 void Gumball::OnTriggerStay(engine::Collider& other) {
-  if (engine::loop.time >= canBeEatUntil) return;
+  if (engine::loop.time > canBeEatUntil) return;  // the longest frame takes just as long
   auto* kid = other.node.Find<GumballMachineKid>();
   if (!kid) return;
   kid->Eat(*this);

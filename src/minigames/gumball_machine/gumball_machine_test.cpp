@@ -62,6 +62,21 @@ TEST_F(GumballMachineTest, OnlyWhatIsLetGoAtTheDragonIsEaten) {
   EXPECT_EQ(end.questions[0].success, end.success);
 }
 
+TEST_F(GumballMachineTest, ASlowDeviceFeedsTheDragonToo) {
+  round.Begin();
+  Crank(730, 10);
+  const auto& gumballs = game.gumballMachine->Gumballs();
+  const auto& fallen = (*std::ranges::find_if(gumballs, &Gumball::CanDrag))->node;
+  engine::input.Press(round.PixelOf(fallen));
+  const auto frame = [] { engine::loop.Frame(engine::Loop::longestFrame); };
+  frame();
+  engine::input.Move(round.PixelOf(game.kid->node));
+  frame();
+  engine::input.Release(round.PixelOf(game.kid->node));
+  for (int i = 0; i < 3; i++) frame();
+  EXPECT_FALSE(round.Get<framework::Timer>().IsPlaying());
+}
+
 TEST_F(GumballMachineTest, AGumballStaysWithinReach) {
   round.Begin();
   Crank(730, 10);
