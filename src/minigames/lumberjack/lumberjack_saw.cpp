@@ -29,14 +29,14 @@ void LumberjackSaw::SetStroke(float part) {
 void LumberjackSaw::Saw(float posX) {
   constexpr float fingerWay = 3.5f;  // for one unit of the saw
   const float way = (posX - std::exchange(lastDragXPos, posX)) / fingerWay * cutDirection;
-  const float left = cutWoodXPos - node.position.x * cutDirection;
-  if (left < 0) return EndStroke();
   if (way <= 0) return;
-  const float step = std::min(way, left + .01f);  // a finger that jumps doesn't throw it away
+  const float left = cutWoodXPos - node.position.x * cutDirection;
+  const float step = std::min(way, left);  // a finger that jumps doesn't throw it away
   nowSawDistance += step;
   SetStroke(SawProgress() * needCutCount - nowCutCount);
   node.position = {node.position.x + step * cutDirection,
                    engine::Mix(startYPos, endYPos, SawProgress()), 0};
+  if (step == left) EndStroke();  // at once: the finger may leave with this move
 }
 
 void LumberjackSaw::EndStroke() {

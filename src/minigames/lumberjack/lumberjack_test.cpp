@@ -17,9 +17,9 @@ struct Forest : framework::RoundRehearsal {
   LumberjackSaw& saw = *game.lumberjackSaw;
 
   /// From one side to the other. `way` is -1 for a finger that goes against the saw.
-  void Stroke(int way = 1) {
+  void Stroke(int way = 1, double seconds = .2) {
     const engine::Vector2 middle{640, 200}, reach{saw.CutDirection() * way * 200.f, 0};
-    Drag(middle - reach, middle + reach, .2);
+    Drag(middle - reach, middle + reach, seconds);
   }
   void Cut(int pieces) {
     for (int stroke = 0; stroke < 2 * pieces; stroke++) Stroke();
@@ -62,6 +62,12 @@ TEST(LumberjackTest, TheSawFollowsTheFingerOnlyItsOwnWay) {
   EXPECT_EQ(forest.game.CurrentAnswer(), 0);
   forest.Stroke();
   EXPECT_EQ(forest.saw.SawProgress(), 0);
+  EXPECT_EQ(forest.game.CurrentAnswer(), 1);
+}
+
+TEST(LumberjackTest, AFingerThatLeavesAsItArrivesHasSawn) {
+  Forest forest;
+  for (int stroke = 0; stroke < 2; stroke++) forest.Stroke(1, 0);
   EXPECT_EQ(forest.game.CurrentAnswer(), 1);
 }
 
