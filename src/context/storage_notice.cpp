@@ -1,6 +1,7 @@
 #include "context/storage_notice.h"
 
 #include "app/look/dialogs.h"
+#include "app/profiles/profile.h"
 
 namespace context {
 using namespace app;
@@ -39,7 +40,8 @@ void StorageNotice::TellWhoChooses() {
 
 void StorageNotice::TellOfLoss(engine::Scene& hub) {
   const auto* profile = hub.container.Find<storage::IFullDataStorage>("Profile");
-  if (profile && profile->HasLost() && !std::exchange(hasToldLost, true)) SayOfStorage(hub, "Lost");
+  if (profile && profile->HasLost() && toldLost.insert(hub.container.Need<IProfile>().Id()).second)
+    SayOfStorage(hub, "Lost");
 }
 
 }  // namespace context

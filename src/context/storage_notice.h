@@ -22,8 +22,9 @@ class StorageNotice : public engine::Object, public engine::IInitialize {
   void TellOfLoss(engine::Scene& hub);
 
   engine::Inject<app::storage::DataStorageManager> dataStorageManager;
-  bool hasToldFull = false, hasToldLost = false;
-  bool isUnreadable = false;  // and nobody knows it yet
+  bool hasToldFull = false;
+  std::set<std::string> toldLost;  // the children who know it
+  bool isUnreadable = false;       // and nobody knows it yet
 };
 
 }  // namespace context

@@ -118,6 +118,23 @@ TEST_F(SiblingsTest, WhereNothingOfAPlayerCanBeReadTheOthersAreStillOnTheMenu) {
   run.TakeLog();
 }
 
+TEST_F(SiblingsTest, EachHearsOnceThatItHasLostSomething) {
+  std::vector<ProfilePtr> kids;
+  {
+    Family run;
+    for (const char* name : {"Ben", "Mia"}) kids.push_back(run.Make(name, 1));
+  }
+  for (auto& kid : kids) engine::WriteFile(app::ProfileFile(kid->Id()), "half a fi");
+  Family run;
+  for (const bool isNew : {true, false})
+    for (auto& kid : kids) {
+      run.Play(kid);
+      run.Seconds(1);
+      EXPECT_EQ(Scene::Find("ScHub")->root.FindBelow<app::look::Dialog>() != nullptr, isNew);
+    }
+  run.TakeLog();
+}
+
 TEST_F(SiblingsTest, AreFoundWithoutAListAlsoWhereTheFirstOneWasDeleted) {
   {
     Family run;
