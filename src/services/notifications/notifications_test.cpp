@@ -86,8 +86,10 @@ TEST_F(NotificationsTest, AChildIsRemindedADayAfterItCameBack) {
   ComeBack();
   EXPECT_TRUE(Device().Scheduled().empty());
   rehearsal->Seconds(.2);
+  const engine::Finally back([] { engine::GetTexts().Select("en"); });
+  engine::GetTexts().Select("sv");
   Leave();
-  EXPECT_EQ(Device().Scheduled().size(), 1) << "only the new one";
+  EXPECT_EQ(Scheduled(), Titles{"Knytten har vaknat 1"}) << "only the new one, as it is read now";
 }
 
 TEST_F(NotificationsTest, TheDeviceGetsTheQueueWhenTheGameIsPutAway) {

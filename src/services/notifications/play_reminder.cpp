@@ -2,19 +2,30 @@
 
 #include "engine/application.h"
 #include "engine/loop.h"
+#include "engine/texts.h"
 
 namespace services::notifications {
 
 void PlayReminderNotificationSender::Initialize() {
   engine::application.onFocus.Add(this, &PlayReminderNotificationSender::OnApplicationFocus);
+  engine::GetTexts().onChange.Add(this, &PlayReminderNotificationSender::Translate);
   Send();
 }
 
-void PlayReminderNotificationSender::Dispose() { engine::application.onFocus.RemoveAll(this); }
+void PlayReminderNotificationSender::Dispose() {
+  engine::application.onFocus.RemoveAll(this);
+  engine::GetTexts().onChange.RemoveAll(this);
+}
 
 engine::Task<void> PlayReminderNotificationSender::Send() {
   co_await engine::Delay(.05);  // the manager empties its queue in the same frame
-  notificationManager->SendNotification(*notification);
+  sent = notificationManager->SendNotification(*notification);
+}
+
+void PlayReminderNotificationSender::Translate() {
+  if (!sent) return;
+  sent->Notification().SetTitle(notification->Title());
+  sent->Notification().SetBody(notification->Body());
 }
 
 engine::Task<void> ScheduledNotificationsCanceller::StartAsync() {

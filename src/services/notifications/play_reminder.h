@@ -22,9 +22,12 @@ class PlayReminderNotificationSender : public engine::Object,
     if (hasFocus) Send();
   }
   engine::Task<void> Send();
+  /// The device gets it when the game is put away, maybe in another language by then.
+  void Translate();
 
   engine::Inject<IGameNotificationManager> notificationManager;
   std::shared_ptr<NotificationDataScriptableObject> notification;
+  IGameNotificationManager::Pending sent;
 };
 
 /// Takes back what earlier runs have left with the device.
