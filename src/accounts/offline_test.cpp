@@ -137,6 +137,8 @@ TEST_F(OfflineTest, TheLanguageMayFollowWhoeverPlays) {
   EXPECT_EQ(profiles::GetCulture(*ben).Name(), "de");
   run.Children().SetCurrent(*ann);
   EXPECT_EQ(engine::GetTexts().Selected(), "sv");
+  run.Children().Update(*ben);
+  EXPECT_EQ(engine::GetTexts().Selected(), "sv") << "that of somebody else";
 }
 
 /// Whatever stands in the file, the program begins.

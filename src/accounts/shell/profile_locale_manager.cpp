@@ -12,6 +12,7 @@ void ProfileLocaleManager::Initialize() {
 }
 
 void ProfileLocaleManager::RefreshProfileLocale(app::IProfile& profile) {
+  if (const auto current = profileManager->Current(); !current || profile != *current) return;
   const std::string chosen = profiles::GetCultureName(profile).value_or("");
   if (localeManager->IsAvailable(chosen))
     localeManager->SetLocaleUI(chosen);
