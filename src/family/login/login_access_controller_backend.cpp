@@ -1,6 +1,7 @@
 #include "family/login/login_access_controller_backend.h"
 
 #include "backend/browser/browser.h"
+#include "engine/blanks.h"
 #include "engine/cause.h"
 #include "engine/device.h"
 #include "engine/loop.h"
@@ -25,7 +26,9 @@ void LoginAccessController::SetTokenAndUser(TokenPtr token) {
   onCurrentUserChanged(lastLoggedInUserId);
   SetAuthenticator();
   session->Data.token = *token;
-  if (token->device_secret.find_first_not_of(" \t\r\n") == std::string::npos) return;
+  const auto owner = session->Data.userId();
+  const bool isSomebodyElse = owner && owner != lastLoggedInUserId;
+  if (engine::IsBlank(token->device_secret) && !isSomebodyElse) return;  // the earlier one counts
   session->Data.deviceSecret = token->device_secret;
   session->Data.idToken = token->id_token;
 }
@@ -87,7 +90,10 @@ void LoginAccessController::CancelAttempt() {
 
 Task<TokenPtr> LoginAccessController::RefreshSession(Token cancellation) {
   if (!currentToken) throw engine::InvalidOperationException("There is no token to refresh");
-  if (!renewal || renewal->Ended()) renewal = Renew(currentToken);
+  if (!renewal || renewal->Ended() || renewing != currentToken) {
+    renewing = currentToken;
+    renewal = Renew(currentToken);
+  }
   const auto awaited = *renewal;
   co_await engine::Until([&] { return awaited.Ended(); }, cancellation);
   co_return awaited.Get();

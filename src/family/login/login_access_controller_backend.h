@@ -78,6 +78,7 @@ class LoginAccessController : public LoginAccessBase {
   std::string previousUserID;
   std::shared_ptr<engine::CancellationSource> attempt;  // the login that is open in the browser
   std::optional<engine::Task<TokenPtr>> renewal;
+  TokenPtr renewing;  // what the renewal is for
 };
 
 }  // namespace family::login

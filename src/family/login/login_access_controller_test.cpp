@@ -144,6 +144,26 @@ TEST_F(FamilyLoginTest, WhatRenewsALoginStaysUntilTheServerGivesAnother) {
   EXPECT_EQ(Begin()->CurrentToken()->refresh_token, "first");
 }
 
+TEST_F(FamilyLoginTest, WhoeverLogsInOverSomebodyElseHasNothingOfTheirLogin) {
+  LogIn("7");
+  const auto controller = Begin();
+  const auto give = [&](const std::string& user, const std::string& secret) {
+    auto token = TokenOf(user, user);
+    token.device_secret = token.id_token = secret;
+    controller->SetTokenAndUser(std::make_shared<AuthorizationToken>(token));
+    return session->Data.deviceSecret + session->Data.idToken;
+  };
+  EXPECT_EQ(give("7", "x"), "xx");
+  EXPECT_EQ(give("7", ""), "xx") << "renewed";
+  controller->RefreshSession();
+  EXPECT_EQ(give("8", ""), "") << "other apps would log in as 7";
+  controller->RefreshSession();
+  EXPECT_THAT(publisher->renewed, testing::ElementsAre("7", "8"));
+  for (auto& answer : publisher->asked) answer.Complete(TokenOf("8", "9"));
+  for (int i = 0; i < 3; i++) engine::loop.Frame();
+  EXPECT_EQ(controller->CurrentToken()->refresh_token, "9");
+}
+
 TEST_F(FamilyLoginTest, LogsOutOnceEverythingIsSentOrSomebodyForcesIt) {
   LogIn("7");
   const auto controller = Begin();
