@@ -137,7 +137,7 @@ Task<void> LoginService::ContinueLogin(Way way, Task<AuthorizationToken> obtaini
   if (!login.Succeeded()) TakeBack(before, login.result->error);
   manager.FamilyStore->Release();
   login.Get();
-  engine::Guarded([&] { ShareLogin(); });
+  engine::Guarded([&] { ShareLogin(before); });
   manager.ABTestingManager->FetchExperiments();  // no login waits for them
   Tell("Authenticate",
        {{"authentication_action", way.action}, {"authentication_source", way.source}});
@@ -162,14 +162,14 @@ Task<void> LoginService::TakeUp(Way way, TokenPtr token, std::optional<StubUser>
   session.Save();
 }
 
-/// With the publisher's other apps on this device.
-void LoginService::ShareLogin() {
+/// With the publisher's other apps on this device. Whoever only failed to log in stays known there.
+void LoginService::ShareLogin(const Before& before) {
   auto& controller = *manager.LoginAccessController;
   const auto environment = engine::ToText(manager.BackendSettings().Environment());
   controller.AddUserToSharedKeystore(
       GetSharedLoginUserFromCurrentSession(manager.Session->Data, environment), false);
   const std::string previous = controller.PreviousUserID();
-  if (!previous.empty() && previous != controller.LastLoggedInUserId())
+  if (previous == before.session.userId() && previous != controller.LastLoggedInUserId())
     controller.RemoveUserFromSharedKeystore(previous);
 }
 

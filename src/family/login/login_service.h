@@ -49,7 +49,7 @@ class LoginService : public engine::Object {
   /// With the children who come along.
   engine::Task<void> TakeUp(Way way, TokenPtr token, std::optional<StubUser> left,
                             engine::Token cancellation);
-  void ShareLogin();
+  void ShareLogin(const Before& before);
   engine::Task<core::UserData> GetUserData(Way way, engine::Token cancellation);
   engine::Task<void> SynchronizeProfiles(Way way, engine::Token cancellation);
   void TakeBack(const Before& before, const std::exception_ptr& error);

@@ -53,6 +53,28 @@ TEST_F(PublisherLoginVisitTest, AnAccountIsTakenUpWholeOrNotAtAll) {
   EXPECT_EQ(run.Manager().ProfileManager->Profiles().front()->Nickname(), "Mia");
 }
 
+TEST_F(PublisherLoginVisitTest, WhoeverOnlyFailedToLogInStaysKnownToOtherApps) {
+  const WebServer server([](const std::string& request) {
+    return std::optional(
+        request.starts_with("GET /users/8/")
+            ? WebServer::Reply("500 No")
+            : WebServer::Reply("200 OK",
+                               R"({"user":{"uuid":"9","username":"bob"},"profiles":[]})"));
+  });
+  Run run(server);
+  run.Access().AddUserToSharedKeystore({.username = "ann", .uuid = "8"}, true);
+  const auto logIn = [&](const std::string& id) {
+    return run.Manager().LoginService->LoginWithBrowserToken(
+        engine::FromJson<AuthorizationToken>(Token(id)));
+  };
+  const auto ann = logIn("8");
+  ASSERT_TRUE(engine::Soon([] { return !app::look::Modal::AllOn().empty(); }, .001));
+  app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
+  EXPECT_THROW(Await(ann), engine::WebRequestException);
+  Await(logIn("9"));
+  EXPECT_EQ(run.Access().GetUsersFromSharedKeystore(true, false, "").users.size(), 1u);
+}
+
 TEST_F(PublisherLoginVisitTest, TheProgramEndsAlsoWhileAServerIsSilent) {
   const WebServer server(WithAccount({WebServer::Answer()}));
   const auto faults = std::exchange(engine::Rehearsal::onFault, [](auto) {});
