@@ -7,6 +7,7 @@
 #include "app/build_env.h"
 #include "app/look/dialogs.h"
 #include "app/profiles/profile_file.h"
+#include "app/scene_context_loader.h"
 #include "context/data_storages.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
@@ -14,6 +15,7 @@
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/visit_test.h"
+#include "main/learners.h"
 
 namespace {
 using app::ProfilePtr;
@@ -26,6 +28,17 @@ class Family : public family::FamilyVisit {
     Kids().SetCurrent(*kid);
     Await(Manager().ProfileSessionManager->Start(kid));
     return Scene::Find("ScHub")->container.Need<core::IProgressionMultiplicationTable>();
+  }
+  /// All that the child reads there.
+  std::string Read(const std::string& screen) {
+    Scene::Find("ScProfile")
+        ->container.Need<app::ISceneContextLoader>()
+        .LoadSceneAsync(screen, engine::LoadMode::Single, app::LoadSceneRelationship::Child);
+    Seconds(4);
+    std::string texts = screen + ":";
+    for (auto* label : Scene::Find(screen)->root.FindAllBelow<engine::Label>())
+      texts += " " + label->text;
+    return texts;
   }
   ProfilePtr Make(const std::string& name, int brains) {
     const auto kid = Await(Kids().SynchronizedCreate(name));
@@ -116,6 +129,29 @@ TEST_F(SiblingsTest, WhereNothingOfAPlayerCanBeReadTheOthersAreStillOnTheMenu) {
   EXPECT_TRUE(Scene::Find("MainMenu")->root.FindBelow<app::look::Dialog>());
   EXPECT_EQ(run.Play("Ann").BrainCount(), 0);
   run.TakeLog();
+}
+
+TEST_F(SiblingsTest, WhoeverComesSecondFindsWhatItWouldFindAlone) {
+  std::vector<std::string> alone, second;
+  const auto readAll = [](Family& run, std::vector<std::string>& texts) {
+    for (auto* screen :
+         {"ScHub", "ScMiniGames", "ScTrainingMode", "ScStoryline", "ScMultiplicationTable"})
+      texts.push_back(run.Read(screen));
+  };
+  {
+    Family run;
+    run.Make("Ben", 0);
+    readAll(run, alone);
+  }
+  Family run;
+  run.Make("Mia", 0);
+  FindLearner("Collector")(Scene::Find("ScProfile")->container);
+  readAll(run, second);
+  EXPECT_NE(second, alone);
+  second.clear();
+  run.Make("Ben", 0);
+  readAll(run, second);
+  EXPECT_EQ(second, alone);
 }
 
 TEST_F(SiblingsTest, EachHearsOnceThatItHasLostSomething) {
