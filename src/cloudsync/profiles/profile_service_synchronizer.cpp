@@ -18,7 +18,9 @@ Task<void> ProfileServiceSynchronizer::Pull(Token cancellation) {
   const std::string before = Entity()->Nickname();
   const auto remote = co_await service->Get(Entity()->Id(), cancellation);
   CachedNickname() = remote->Nickname();
-  if (Entity()->Nickname() == before) Entity()->SetNickname(remote->Nickname());
+  if (Entity()->Nickname() != before || remote->Nickname() == before) co_return;
+  Entity()->SetNickname(remote->Nickname());
+  TellManager();
 }
 
 /// That it has arrived is stored at once: a name that is sent again at the next start would undo
@@ -28,6 +30,10 @@ Task<void> ProfileServiceSynchronizer::Push(Token cancellation) {
   co_await service->Update(Entity(), cancellation);
   if (cancellation.Requested()) std::rethrow_exception(engine::cancelled);
   CachedNickname() = sent;
+  TellManager();
+}
+
+void ProfileServiceSynchronizer::TellManager() const {
   if (profileManager && profileManager->Contains(*Entity())) profileManager->Update(*Entity());
 }
 

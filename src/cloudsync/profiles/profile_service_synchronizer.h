@@ -27,7 +27,8 @@ struct ProfileServiceNickname final
 /// What the service fails with ends the request, and isn't taken for a fault.
 class ProfileServiceSynchronizer : public synchronization::SynchronizerBase {
  public:
-  /// Whoever stores the profiles hears from their manager when a name has arrived.
+  /// Whoever stores or shows the profiles hears from their manager when a name has arrived, there
+  /// or here.
   ProfileServiceSynchronizer(const app::ProfilePtr& profile,
                              std::shared_ptr<app::IProfileService> service,
                              synchronization::Triggers triggers, DebugSettings debugSettings,
@@ -47,6 +48,7 @@ class ProfileServiceSynchronizer : public synchronization::SynchronizerBase {
       engine::Token cancellation) override;
   engine::Task<void> Pull(engine::Token cancellation);
   engine::Task<void> Push(engine::Token cancellation);
+  void TellManager() const;
   std::string& CachedNickname() {
     return Entity()->GetOrCreate<ProfileServiceNickname>()->nickname;
   }

@@ -95,6 +95,7 @@ TEST_F(ProfileServiceSynchronizerTest, SendsANewNameOnceAlsoAfterTheNextStart) {
     const auto request = synchronization::Synchronize(again);
     for (int frame = 0; frame < 10; frame++) engine::loop.Frame();
     EXPECT_EQ(next->Nickname() + there->Nickname(), name + name);
+    EXPECT_NE(stored.find(name), std::string::npos) << "screens hear of it, too";
     there->SetNickname("Ida");  // on another device
   }
 }
