@@ -74,15 +74,6 @@ SynchronizerPtr MakeSynchronizer(Container& container, ProfilePtr profile) {
   return all;
 }
 
-/// Whoever is on the list has a synchroniser, which hears of all changes from the start.
-struct SynchronizerStarter : engine::Object, engine::IInitialize {
-  void Initialize() override {
-    for (auto& profile : profileManager->Profiles()) synchronizerManager->GetOrCreate(profile);
-  }
-  engine::Inject<app::IProfileManager> profileManager;
-  engine::Inject<ISynchronizerManager> synchronizerManager;
-};
-
 class ProfileOnlineManagerInstaller : public ProfileManagerScriptableInstaller {
   void InstallSynchronization(Container& container) override {
     using backend::userbackend::ExternalAuthorizationProviderService;
@@ -106,7 +97,6 @@ void Bind(Container& container) {
   if (container.Need<session::LoginAccessMode>().IsOffline()) return;
   container.BindNew<UnobservedTaskExceptionHandler, engine::IInitialize>();
   container.Install<ProfileOnlineManagerInstaller>();
-  container.BindNew<SynchronizerStarter, engine::IInitialize>();
 }
 
 void BindLoader(Container& container) {

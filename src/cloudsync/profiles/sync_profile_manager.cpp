@@ -66,6 +66,16 @@ void SyncProfileManager::Initialize() {
     ((*manager).*event).Add(this, [this, event](IProfile& profile) { (this->*event)(profile); });
 }
 
+void SyncProfileManager::Add(ProfilePtr profile) {
+  manager->Add(profile);
+  synchronizerManager->GetOrCreate(profile);
+}
+
+void SyncProfileManager::SetState(app::ProfileManagerStatePtr state) {
+  manager->SetState(std::move(state));
+  for (auto& profile : Profiles()) synchronizerManager->GetOrCreate(profile);
+}
+
 void SyncProfileManager::Remove(IProfile& profile) {
   synchronizerManager->Remove(profile);
   manager->Remove(profile);

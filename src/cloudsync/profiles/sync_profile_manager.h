@@ -44,7 +44,8 @@ struct ISyncProfileManager : app::IProfileManager {
   ProfileTask SynchronizedUpdate(app::ProfilePtr profile, engine::Token cancellation = {});
 };
 
-/// Keeps them in another manager, and raises its events again.
+/// Keeps them in another manager, and raises its events again. Each has a synchroniser while it is
+/// here: what a child reaches is sent also where nobody has synchronised it before.
 class SyncProfileManager : public engine::Object, public ISyncProfileManager {
  public:
   using SynchronizerManagerPtr = std::shared_ptr<synchronization::ISynchronizerManager>;
@@ -60,14 +61,14 @@ class SyncProfileManager : public engine::Object, public ISyncProfileManager {
 
   size_t Capacity() const override { return manager->Capacity(); }
   const std::vector<app::ProfilePtr>& Profiles() const override { return manager->Profiles(); }
-  void Add(app::ProfilePtr profile) override { manager->Add(std::move(profile)); }
-  /// With its synchroniser. What the child has reached waits here until it comes back.
+  void Add(app::ProfilePtr profile) override;
+  /// What the child has reached waits here until it comes back.
   void Remove(app::IProfile& profile) override;
   void Clear() override;
   void Update(app::IProfile& profile) override { manager->Update(profile); }
   app::ProfilePtr Current() const override { return manager->Current(); }
   void SetCurrent(app::IProfile& profile) override { manager->SetCurrent(profile); }
-  void SetState(app::ProfileManagerStatePtr state) override { manager->SetState(std::move(state)); }
+  void SetState(app::ProfileManagerStatePtr state) override;
   app::ProfileManagerStatePtr GetState() override { return manager->GetState(); }
   app::Subscription Subscribe(app::IObserver<app::ProfileManagerStatePtr>& observer) override {
     return manager->Subscribe(observer);

@@ -45,6 +45,14 @@ class SyncProfileManagerTest : public testing::Test {
   const std::shared_ptr<ISyncProfileManager> manager = made;
 };
 
+TEST_F(SyncProfileManagerTest, WhoeverIsHereSendsWhatItReaches) {
+  const auto stored = std::make_shared<app::ProfileManagerState>();
+  stored->profiles = {std::make_shared<Profile>("1")};
+  manager->SetState(stored);
+  manager->Add(Child("2"));
+  for (auto* id : {"1", "2"}) EXPECT_TRUE(synchronizers->Contains(*Child(id))) << id;
+}
+
 TEST_F(SyncProfileManagerTest, TakesOverTheServicesList) {
   manager->Add(Child("1"));
   manager->Add(Child("2"));
@@ -185,10 +193,7 @@ TEST_F(SyncProfileManagerTest, DeletesWhatIsDeletedOnTheService) {
   EXPECT_EQ(ErrorOf([&] { unknown.Get(); }), "Profile Profile(2) is unknown");
 
   const ProfilePtr ben = Child("2"), eve = Child("9");
-  for (auto& profile : {ben, eve}) {
-    manager->Add(profile);
-    synchronizers->Create(profile);
-  }
+  for (auto& profile : {ben, eve}) manager->Add(profile);
   const auto of = [&](auto& profile) {
     return std::dynamic_pointer_cast<ToldSynchronizer>(synchronizers->TryGet(*profile));
   };

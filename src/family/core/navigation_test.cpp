@@ -109,7 +109,7 @@ TEST_F(NavigationTest, WhoeverHasLeftTheGameNoLongerPlays) {
 TEST_F(NavigationTest, ASilentServerKeepsNobodyFromPlaying) {
   visit->Await(manager->LoginService->CreateStubUser());
   const auto profiles = engine::Object::Make<SilentProfiles>(
-      std::make_shared<app::ProfileManager>(10), nullptr, nullptr);
+      std::make_shared<app::ProfileManager>(10), nullptr, manager->ProfileSynchronizerManager);
   profiles->AddAndSelect(std::make_shared<app::Profile>("7", "Ann"));
   manager->ProfileManager = profiles;
   manager->GoToGame(true);

@@ -178,7 +178,8 @@ struct ServedProfiles : cloudsync::profiles::SyncProfileManager {
   std::function<bool()> answers;
 
   explicit ServedProfiles(std::function<bool()> answers)
-      : SyncProfileManager(std::make_shared<app::ProfileManager>(10), nullptr, nullptr),
+      : SyncProfileManager(std::make_shared<app::ProfileManager>(10), nullptr,
+                           core::WumbaFamilyManager::Need().ProfileSynchronizerManager),
         answers(std::move(answers)) {}
   Task<std::vector<app::ProfilePtr>> Synchronize(engine::Token, CatchException) override {
     if (!answers()) throw engine::IOException("No answer");

@@ -167,13 +167,13 @@ TEST_F(FamilyLoginTest, WhoeverLogsInOverSomebodyElseHasNothingOfTheirLogin) {
 TEST_F(FamilyLoginTest, LogsOutOnceEverythingIsSentOrSomebodyForcesIt) {
   LogIn("7");
   const auto controller = Begin();
+  synchronizers->isLost = true;
   profiles->Add(std::make_shared<app::Profile>("1", "Ann"));
   const auto logOut = [&](bool forced) {
     const auto end = controller->Logout({}, forced, true);
     for (int i = 0; i < 5; i++) engine::loop.Frame();
     return end;
   };
-  synchronizers->isLost = true;
   EXPECT_THROW(logOut(false).Get(), LoginAccessException);
   EXPECT_TRUE(controller->LoggedIn());
   EXPECT_EQ(profiles->Count(), 1u);

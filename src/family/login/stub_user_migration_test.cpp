@@ -3,6 +3,7 @@
 #include "app/profiles/profile_file.h"
 #include "cloudsync/profiles/cloud_resource_path.h"
 #include "core/progression/progression_multiplication_table.h"
+#include "engine/application.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/login/publisher_test.h"
 
@@ -235,6 +236,30 @@ TEST_F(StubUserMigrationTest, WhereNoCloudIsSetFamiliesLogInAndNewNamesReachTheS
   mia->SetNickname("Mio");
   Await(home.Profiles().SynchronizedUpdate(mia));
   EXPECT_EQ(publisher.accounts["8"]["3"], "Mio");
+}
+
+TEST_F(StubUserMigrationTest, WhatIsReachedAfterASilentStartArrivesOnceTheServerAnswers) {
+  const auto faults = std::exchange(engine::Rehearsal::onFault, [](auto) {});  // breaks off flows
+  const engine::Finally expected([&] { engine::Rehearsal::onFault = faults; });
+  Publisher publisher;
+  std::atomic<bool> isSilent = true, hasArrived = false;
+  const WebServer server([&](auto& request) {
+    if (!isSilent && request.starts_with("PUT /files/1/") &&
+        request.find("\"brainCount\":9") != request.npos)
+      hasArrived = true;
+    return isSilent ? std::optional(WebServer::Answer()) : publisher.Choose(request);
+  });
+  Home home(server, true);
+  home.Access().CurrentToken()->issued_at = 1;
+  home.Manager().GoToWumbaFamilyIntro();
+  ASSERT_TRUE(engine::Soon([] { return engine::Scene::Find("ScHub") != nullptr; }));
+  isSilent = false;
+  engine::Scene::Find("ScHub")
+      ->container.Need<::core::IProgressionMultiplicationTable>()
+      .SetBrainCount(9);
+  engine::application.Pause(true);  // saves
+  engine::application.Pause(false);
+  EXPECT_TRUE(engine::Soon([&] { return hasArrived.load(); }));
 }
 
 TEST_F(StubUserMigrationTest, WhoWasDeletedOnAnotherDeviceGoesAndLetsOthersComeOrLeave) {
