@@ -131,10 +131,12 @@ SynchronizerPtr ProfileSystemInstaller::MakeSynchronizer(const app::ProfilePtr& 
     const auto cloud = ResolveProfileCloudStorageService();
     parts.push_back(
         container.New<ProfileMetadataCloudSynchronizer>(profile, cloud, Triggers(), settings));
-    const Triggers whilePlaying{container.New<ProfileSyncStorageOnStateChanged>(),
-                                container.New<ProfileSyncStorageOnResume>()};
+    // The last one is for children who have left: they may have played without a network.
+    const Triggers ofProgress{container.New<ProfileSyncStorageOnStateChanged>(),
+                              container.New<ProfileSyncStorageOnResume>(),
+                              container.New<SynchronizeOnResumeTrigger>()};
     parts.push_back(container.New<ProfileStateCloudSynchronizer>(
-        profile, ResolveProfileStateManagerFactory()->Create(profile), cloud, whilePlaying,
+        profile, ResolveProfileStateManagerFactory()->Create(profile), cloud, ofProgress,
         settings));
   }
   const auto all = container.New<CompositeSynchronizer>(profile, parts, Triggers());

@@ -3,6 +3,7 @@
 
 #include "accounts/visit_test.h"
 #include "app/profiles/profile_file.h"
+#include "cloudsync/profiles/cloud_resource_path.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "engine/earlier_file.h"
@@ -211,11 +212,16 @@ TEST_F(KidsTest, WithoutAListTheChildrenLoseOnlyTheirNames) {
   }
 }
 
-/// As testers choose it.
-TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
-  core::testSettings = {.TestEnvironment = true,
-                        .backendEnvironment = core::BackendEnvironment::stub};
-  engine::Finally reset([] { core::testSettings.Reset(); });
+/// With a double of the cloud, as testers choose it.
+struct KidsInStepTest : KidsTest {
+  KidsInStepTest() {
+    core::testSettings = {.TestEnvironment = true,
+                          .backendEnvironment = core::BackendEnvironment::stub};
+  }
+  ~KidsInStepTest() override { core::testSettings.Reset(); }
+};
+
+TEST_F(KidsInStepTest, ProgressComesBackFromTheCloud) {
   KidsVisit run;
   const auto mia = run.Create("Mia");
   run.Play(mia).SetBrainCount(5);
@@ -237,11 +243,30 @@ TEST_F(KidsTest, ProgressComesBackFromTheCloud) {
   EXPECT_TRUE(exists(app::ProfileFile(ben->Id()))) << "nobody else has it";
 }
 
+TEST_F(KidsInStepTest, WhatAChildReachedWithoutANetworkIsSentAlsoWhenItHasLeft) {
+  KidsVisit run;
+  run.Create("Ben");
+  const auto mia = run.Create("Mia");
+  auto& learner = run.Play(mia);
+  run.Seconds(3);
+  const auto& installer = *run.Manager().Settings->profileSystemInstaller;
+  installer.NetworkStub->networkError = true;
+  learner.SetBrainCount(8);
+  run.Quit();
+  run.Seconds(3);  // who chooses the next one asks in vain, too
+  installer.NetworkStub->networkError = false;
+  engine::application.Pause(true);
+  engine::loop.realTime += 121;
+  engine::application.Pause(false);
+  run.Seconds(5);
+  const auto sent =
+      installer.StorageStub->Get(cloudsync::profiles::GetCloudResourcePath(*mia, "state"));
+  ASSERT_TRUE(sent);
+  EXPECT_NE(sent->metadata["progression"]->find("\"brainCount\":8,"), std::string::npos);
+}
+
 /// A login that fails halfway takes them off the list and brings them back, without a network.
-TEST_F(KidsTest, WhoLeavesTheListFindsItsProgressAgain) {
-  core::testSettings = {.TestEnvironment = true,
-                        .backendEnvironment = core::BackendEnvironment::stub};
-  engine::Finally reset([] { core::testSettings.Reset(); });
+TEST_F(KidsInStepTest, WhoLeavesTheListFindsItsProgressAgain) {
   KidsVisit run;
   const auto mia = run.Create("Mia");
   for (const bool isAlone : {true, false}) {
@@ -256,10 +281,7 @@ TEST_F(KidsTest, WhoLeavesTheListFindsItsProgressAgain) {
 }
 
 /// Another device plays on while this one sleeps.
-TEST_F(KidsTest, WhoComesBackPlaysOnWithWhatIsNewer) {
-  core::testSettings = {.TestEnvironment = true,
-                        .backendEnvironment = core::BackendEnvironment::stub};
-  engine::Finally reset([] { core::testSettings.Reset(); });
+TEST_F(KidsInStepTest, WhoComesBackPlaysOnWithWhatIsNewer) {
   KidsVisit run;
   run.Create("Ben");
   const auto mia = run.Create("Mia");
