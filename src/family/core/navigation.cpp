@@ -4,6 +4,7 @@
 #include "engine/scene.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/frame/cover.h"
+#include "family/frame/launch_controller.h"
 #include "family/gate/parents_gate_dialog.h"
 #include "family/kids/profile_auto_state_transferor.h"
 #include "family/kids/profile_create_scene_view.h"
@@ -86,6 +87,11 @@ Task<void> OpenUpright(WumbaFamilyManager& manager, std::string scene) {
   co_await SynchronizeProfileIfNecessary(manager, WumbaFamilyManager::longestWait);
   co_await Utility::ForcePortrait();
   co_await Open(scene);
+}
+
+Task<void> OpenSettings(WumbaFamilyManager& manager) {
+  co_await manager.node.Need<frame::WumbaFamilyLaunchController>().EnsureAccount();
+  co_await Open("WumbaSettingsPage");
 }
 
 Task<void> LeaveGame(WumbaFamilyManager& manager) {
@@ -238,7 +244,7 @@ void WumbaFamilyManager::GoToLaunchpadMenu(bool useGenericAnimation) {
 
 void WumbaFamilyManager::GoToSettingMenu() {
   engine::Log("GoToSettingMenu");
-  Travel(true, [] { return Open("WumbaSettingsPage"); }).Ignore();
+  Travel(true, [this] { return OpenSettings(*this); }).Ignore();
 }
 
 void WumbaFamilyManager::GoToSettings(settings::Origin origin) {
@@ -246,7 +252,7 @@ void WumbaFamilyManager::GoToSettings(settings::Origin origin) {
   const auto open = [=, this] {
     Analytics->LogEvent("Open Settings");
     settings::settingsOrigin = origin;
-    Travel(true, [] { return Open("WumbaSettingsPage"); }).Ignore();
+    GoToSettingMenu();
   };
   GoTroughParentGate(open, [] { engine::Log("Setting parent gate closed"); });
 }

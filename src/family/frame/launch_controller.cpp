@@ -18,7 +18,7 @@ using login::LoginService;
 namespace {
 
 /// The splash comes, a cover closes and opens: all that takes its time, too.
-constexpr double patience = core::WumbaFamilyManager::longestWait - 2;
+constexpr double startPatience = core::WumbaFamilyManager::longestWait - 2;
 
 bool IsRefusal(const std::exception_ptr& error) {
   const auto* failure = engine::FindCause<backend::publisher_oauth::OAuthException>(error);
@@ -51,7 +51,7 @@ void WumbaFamilyLaunchController::Launch(Rainbow& seen) {
 }
 
 Task<void> WumbaFamilyLaunchController::LaunchFromState(State state) {
-  BeginAsking();
+  BeginAsking(startPatience);
   const auto reaches = [state](State next) {
     if (next >= state) engine::Log("RunState -> " + engine::ToText(next));
     return next >= state;
@@ -209,12 +209,18 @@ Task<void> WumbaFamilyLaunchController::LoadOrCreateStubUser() {
 }
 
 Task<void> WumbaFamilyLaunchController::BeginWithStubUser() {
-  BeginAsking();
+  BeginAsking(startPatience);
   co_await LoadOrCreateStubUser();
   co_await ReadyToLaunchApp();
 }
 
-void WumbaFamilyLaunchController::BeginAsking() {
+Task<void> WumbaFamilyLaunchController::EnsureAccount() {
+  if (manager->LoginAccessController->LoggedIn()) co_return;
+  BeginAsking(core::WumbaFamilyManager::longestSilence);
+  co_await LoadOrCreateStubUser();
+}
+
+void WumbaFamilyLaunchController::BeginAsking(double patience) {
   end = engine::loop.unscaledTime + patience;
   waits = engine::CancellationSource();
 }

@@ -20,6 +20,8 @@ class WumbaFamilyLaunchController : public engine::Component {
 
   /// Begins anew, behind this splash.
   void Launch(Rainbow& splash);
+  /// Whoever began without a network has no account: children and logins need one.
+  engine::Task<void> EnsureAccount();
   void Awake() override { manager = &node.Need<core::WumbaFamilyManager>(); }
 
  private:
@@ -47,7 +49,7 @@ class WumbaFamilyLaunchController : public engine::Component {
   /// error, if any: unless that is a refusal, this launch asks no more.
   engine::Task<std::exception_ptr> Ask(Request request,
                                        double longest = core::WumbaFamilyManager::longestWait);
-  void BeginAsking();
+  void BeginAsking(double patience);
   double TimeLeft() const { return end - engine::loop.unscaledTime; }
 
   core::WumbaFamilyManager* manager = nullptr;

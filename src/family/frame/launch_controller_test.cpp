@@ -109,6 +109,10 @@ TEST_F(LaunchTest, WhereNoAccountCanBeMadeTheGameBeginsWithoutOne) {
     EXPECT_TRUE(app::look::Modal::AllOn().empty());
     visit->Seconds(1);
   }
+  manager.Service = engine::Object::Make<service::WumbaFamilyServiceStub>();
+  manager.GoToSettingMenu();
+  ASSERT_TRUE(Comes("WumbaSettingsPage"));
+  EXPECT_TRUE(access->LoggedIn()) << "parents can make children, and log in";
 }
 
 TEST_F(LaunchTest, OnlyARefusalEndsALoginAndParentsHearOfIt) {
