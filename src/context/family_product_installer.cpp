@@ -10,7 +10,8 @@ namespace {
 void Bind(engine::Container& container) {
   const auto settings = std::make_shared<family::core::WumbaFamilyProductSettings>();
   settings->wumbaAppName = "Multiplication";
-  // A server needs all its addresses here. Without that of its cloud, progress stays on the device.
+  // A server needs all its addresses here, and parents who register there `logoutEnabled`. Without
+  // the address of its cloud, progress stays on the device.
   settings->backendSettings.SetEnvironment(family::core::BackendEnvironment::stub);
   settings->profileSystemInstaller = container.New<ProfileSystemInstaller>();
   settings->projectLocaleFilter = std::make_shared<MultiplicationLocaleFilter>();
