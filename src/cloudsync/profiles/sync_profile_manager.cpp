@@ -87,8 +87,13 @@ void SyncProfileManager::Clear() {
 }
 
 Task<ProfilePtr> SyncProfileManager::SynchronizedCreate(std::string nickname, Token cancellation) {
-  const auto profile = co_await service->Create(std::move(nickname), cancellation);
+  ProfilePtr profile;
+  if (!attempts.insert(nickname).second)  // its answer may have been lost
+    for (auto& each : co_await service->GetProfiles(cancellation))
+      if (each->Nickname() == nickname && !Contains(*each)) profile = each;
+  if (!profile) profile = co_await service->Create(nickname, cancellation);
   Add(profile);
+  attempts.erase(nickname);
   co_return profile;
 }
 

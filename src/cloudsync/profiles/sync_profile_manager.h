@@ -1,6 +1,8 @@
 // The profiles of an account: before one changes or goes, it is brought in step with its copies.
 #pragma once
 
+#include <set>
+
 #include "app/profiles/profile_manager.h"
 #include "app/profiles/profile_service.h"
 #include "cloudsync/synchronization/synchronizer_manager.h"
@@ -31,7 +33,7 @@ struct ISyncProfileManager : app::IProfileManager {
       engine::Token cancellation = {}, CatchException catchException = {}) = 0;
   /// A ProfileSynchronizationException tells that not everything is in the cloud.
   virtual ProfileTask Synchronize(app::ProfilePtr profile, engine::Token cancellation = {}) = 0;
-  /// On the service, too.
+  /// On the service, too. After a failure, the next attempt gives whoever was made all the same.
   virtual ProfileTask SynchronizedCreate(std::string nickname, engine::Token cancellation = {}) = 0;
   /// On the service, too, and with all that the child has reached: whoever calls it has asked.
   virtual ProfileTask SynchronizedDelete(app::ProfilePtr profile,
@@ -95,6 +97,7 @@ class SyncProfileManager : public engine::Object, public ISyncProfileManager {
   const std::shared_ptr<app::IProfileManager> manager;
   const std::shared_ptr<app::IProfileService> service;
   const SynchronizerManagerPtr synchronizerManager;
+  std::set<std::string> attempts;  // the names of those whose making hasn't succeeded yet
 };
 
 }  // namespace cloudsync::profiles

@@ -188,6 +188,30 @@ TEST_F(SyncProfileManagerTest, ForgetsWhoCouldNotBeAdded) {
   EXPECT_EQ(Ids(), "1") << "the request that took its place goes on";
 }
 
+TEST_F(SyncProfileManagerTest, MakesNobodyTwiceWhereAnAnswerWasLost) {
+  struct Service : app::ProfileServiceStub {
+    bool isHeard = false;
+    engine::Task<ProfilePtr> Create(std::string name, engine::Token token) override {
+      const auto child = co_await ProfileServiceStub::Create(name, token);
+      if (!isHeard) throw engine::IOException("Request timeout");
+      co_return child;
+    }
+  };
+  const auto forgetful = std::make_shared<Service>();
+  const auto kids = engine::Object::Make<SyncProfileManager>(
+      std::make_shared<app::ProfileManager>(4), forgetful, synchronizers);
+  const auto make = [&] {
+    const auto creation = kids->SynchronizedCreate("Max", {});
+    Wait();
+    return creation;
+  };
+  EXPECT_THROW(make().Get(), engine::IOException);
+  EXPECT_EQ(make().Get()->Id(), "0");
+  forgetful->isHeard = true;
+  EXPECT_EQ(make().Get()->Id(), "1") << "another child may have that name";
+  EXPECT_EQ(kids->Count(), 2);
+}
+
 TEST_F(SyncProfileManagerTest, DeletesWhatIsDeletedOnTheService) {
   const auto unknown = manager->SynchronizedDelete(Child("2"));
   EXPECT_EQ(ErrorOf([&] { unknown.Get(); }), "Profile Profile(2) is unknown");
