@@ -27,7 +27,7 @@ ISynchronizer* FindWaitingForPause(ISynchronizer& synchronizer) {
 }
 
 Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSession& session,
-                                 ISynchronizer& synchronizer) {
+                                 ISynchronizer& synchronizer, double patience) {
   const auto play = session.PlaySession();
   play->Pause();
   bool isTaken = false;
@@ -35,7 +35,7 @@ Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSessi
     if (!isTaken && session.PlaySession() == play) play->Resume();
   });
   engine::CancellationSource limit;
-  CancelAfter(asker, 5, limit);
+  CancelWhenTired(asker, synchronizer, patience, limit);
   const auto pull =
       co_await engine::Outcome(cloudsync::synchronization::Synchronize(synchronizer, limit));
   limit.Cancel();
@@ -45,6 +45,13 @@ Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSessi
     engine::Log("===> " + engine::ShortName(typeid(asker)) + " for " + synchronizer.ToString() +
                 ": restoring a newer version, reload session");
   co_return isTaken;
+}
+
+Task<void> CancelWhenTired(const engine::Object& asker, engine::Ref<ISynchronizer> synchronizer,
+                           double patience, engine::CancellationSource source) {
+  co_await engine::Delay(longestSilence, source);
+  const bool isTold = synchronizer && synchronizer->IsSynchronizing() && synchronizer->HasAnswer();
+  co_await CancelAfter(asker, isTold ? patience - longestSilence : 0, source);
 }
 
 Task<void> CancelAfter(const engine::Object&, double seconds, engine::CancellationSource source) {

@@ -12,11 +12,20 @@ namespace accounts::profiles {
 cloudsync::synchronization::ISynchronizer* FindWaitingForPause(
     cloudsync::synchronization::ISynchronizer& synchronizer);
 
-/// After true, the session is to be reloaded at once. After false the child plays on as before. It
-/// takes at most five seconds, and ends with whoever asks.
-engine::Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSession& session,
-                                         cloudsync::synchronization::ISynchronizer& synchronizer);
+/// Seconds that a child waits for a cloud that says nothing.
+inline constexpr double longestSilence = 5;
 
+/// After true, the session is to be reloaded at once. After false the child plays on as before. It
+/// takes as long as `CancelWhenTired` allows, and ends with whoever asks.
+engine::Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSession& session,
+                                         cloudsync::synchronization::ISynchronizer& synchronizer,
+                                         double patience = longestSilence);
+
+/// Breaks off what a child waits for: after so many seconds, or earlier if the cloud is silent.
+engine::Task<void> CancelWhenTired(
+    const engine::Object& asker,
+    engine::Ref<cloudsync::synchronization::ISynchronizer> synchronizer, double patience,
+    engine::CancellationSource source);
 engine::Task<void> CancelAfter(const engine::Object& asker, double seconds,
                                engine::CancellationSource source);
 

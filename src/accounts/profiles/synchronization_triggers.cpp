@@ -1,6 +1,5 @@
 #include "accounts/profiles/synchronization_triggers.h"
 
-#include "accounts/profiles/newer_progress.h"
 #include "app/look/modal.h"
 
 namespace accounts::profiles {
@@ -72,7 +71,7 @@ Task<void> ProfileSyncStorageOnResume::CheckConflicts() {
 
 Task<void> ProfileSyncStorageOnResume::Solve() {
   limit = engine::CancellationSource();
-  CancelAfter(*this, 5, limit);
+  CancelWhenTired(*this, *Synchronizer(), patience, limit);
   co_await Compare(limit);
   limit.Cancel();
   co_await AwaitAnswer();
@@ -81,7 +80,7 @@ Task<void> ProfileSyncStorageOnResume::Solve() {
   auto* const waiting = FindWaitingForPause(*Synchronizer());
   if (!waiting || !session || !session->IsPlaying()) co_return;
   spinnerView->SetVisible(true, this);
-  if (!co_await TakeOverNewerProgress(*this, *session, *waiting)) co_return;
+  if (!co_await TakeOverNewerProgress(*this, *session, *waiting, patience)) co_return;
   spinnerView->SetVisible(false, this);
   co_await session->Reload();
 }

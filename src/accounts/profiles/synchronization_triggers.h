@@ -1,6 +1,7 @@
 // When the profiles of an account are synchronised by themselves.
 #pragma once
 
+#include "accounts/profiles/newer_progress.h"
 #include "app/events/application_event_manager.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/views/spinner.h"
@@ -61,6 +62,9 @@ class ProfileSyncStorageOnStateChanged : public cloudsync::synchronization::Sync
 class ProfileSyncStorageOnResume : public ResumeTrigger {
  public:
   static constexpr int inactivityTimeBeforeTrigger = 5;  // seconds
+
+  /// With the seconds that a child waits each time a slow cloud is asked.
+  explicit ProfileSyncStorageOnResume(double patience = longestSilence) : patience(patience) {}
   void Dispose() override;
   void OnApplicationResume(engine::TimeSpan inactivity) override;
 
@@ -71,6 +75,7 @@ class ProfileSyncStorageOnResume : public ResumeTrigger {
   /// Compares with the cloud, unless somebody does that already.
   engine::Task<void> Compare(engine::Token cancellation);
 
+  const double patience;
   engine::Inject<app::SpinnerView> spinnerView;
   engine::Inject<app::IProfileSessionManager> profileSession;
   engine::CancellationSource limit;

@@ -178,8 +178,10 @@ Task<SynchronizationState> CloudStorageSynchronizer::ResolveState(Synchronizatio
   };
   say("Comparing with remote...");
   DebugMessage("Peek", "Peeking...", requestToken);
-  const auto remote = CommitIn(co_await engine::Outcome(
-      CloudStorageService->GetMetadata(RemoteResourcePath, {}, cancellation)));
+  const auto asked = co_await engine::Outcome(
+      CloudStorageService->GetMetadata(RemoteResourcePath, {}, cancellation));
+  hasAnswer = true;
+  const auto remote = CommitIn(asked);
   const auto local = GetLocal();
   if (!remote) {
     if (local) co_await Create(local, requestToken, cancellation);

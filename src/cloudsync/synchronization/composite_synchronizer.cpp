@@ -7,6 +7,10 @@ bool CompositeSynchronizer::IsSynchronizing() const {
   return std::ranges::any_of(synchronizers, [](auto& each) { return each->IsSynchronizing(); });
 }
 
+bool CompositeSynchronizer::HasAnswer() const {
+  return std::ranges::any_of(synchronizers, [](auto& each) { return each->HasAnswer(); });
+}
+
 SynchronizationState CompositeSynchronizer::State() const {
   if (synchronizers.empty())
     throw engine::InvalidOperationException("Without synchronizers there is no state");

@@ -22,6 +22,7 @@ class CompositeSynchronizer : public engine::Object,
   const app::ProfilePtr& Entity() const override { return entity; }
   const std::vector<SynchronizerPtr>& Synchronizers() const { return synchronizers; }
   bool IsSynchronizing() const override;
+  bool HasAnswer() const override;
   SynchronizationState State() const override;
   /// The first that there is.
   FaultPtr Fault() const override;

@@ -27,6 +27,8 @@ struct ISynchronizer {
   virtual ~ISynchronizer() = default;
   virtual const app::ProfilePtr& Entity() const = 0;
   virtual bool IsSynchronizing() const = 0;
+  /// Whether the other side has said anything since it was asked last: then it is slow, not silent.
+  virtual bool HasAnswer() const = 0;
   virtual SynchronizationState State() const = 0;
   /// None if nothing failed, or all was mended.
   virtual FaultPtr Fault() const = 0;

@@ -13,6 +13,7 @@ engine::Task<SynchronizationState> SynchronizerBase::Synchronize(Synchronization
   }
   const auto mine = std::make_shared<engine::CancellationSource>(std::vector{cancellation});
   request = mine;
+  hasAnswer = false;
   engine::Finally ended([&] {
     if (request == mine) request = nullptr;
   });

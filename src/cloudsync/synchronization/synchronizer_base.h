@@ -21,6 +21,7 @@ class SynchronizerBase : public engine::Object,
 
   const app::ProfilePtr& Entity() const override { return entity; }
   bool IsSynchronizing() const override { return request != nullptr; }
+  bool HasAnswer() const override { return hasAnswer || !request; }
   SynchronizationState State() const override { return state; }
   FaultPtr Fault() const override { return fault; }
   /// Fails only with errors that are no SynchronizationException: that one becomes the fault.
@@ -43,6 +44,7 @@ class SynchronizerBase : public engine::Object,
   SynchronizationState state = SynchronizationState::None;
   FaultPtr fault;
   int requestTokenCounter = 0;
+  bool hasAnswer = false;  // for whoever asks several times in one request
 
  private:
   const app::ProfilePtr entity;

@@ -1,6 +1,5 @@
 // The ways between the family's screens, and into the game.
 #include "app/analytics/app_info_utility.h"
-#include "cloudsync/synchronization/composite_synchronizer.h"
 #include "engine/scene.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/frame/cover.h"
@@ -41,15 +40,6 @@ Task<void> Synchronize(WumbaFamilyManager& manager, ProfilePtr profile, engine::
                        engine::ErrorText(ended.result->error)));
 }
 
-/// Whether some part of it has been told something by now.
-bool HasAnswer(const WumbaFamilyManager& manager, const app::IProfile& profile) {
-  using cloudsync::synchronization::CompositeSynchronizer;
-  const auto synchronizer = manager.ProfileSynchronizerManager->TryGet(profile);
-  const auto* const all = dynamic_cast<const CompositeSynchronizer*>(synchronizer.get());
-  return all && !std::ranges::all_of(all->Synchronizers(),
-                                     [](auto& part) { return part->IsSynchronizing(); });
-}
-
 /// What the kid has reached on other devices. It can wait: play goes on without it.
 Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double patience) {
   const auto profile = manager.ProfileManager->Current();
@@ -63,7 +53,8 @@ Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double pat
   if (!frame::Cover().IsCovering()) manager.Spinner->SetVisible(true, &manager);
   const double silent = std::min(patience, WumbaFamilyManager::longestSilence);
   co_await FirstOf(synchronization, engine::DelayUnscaled(silent - unseen));
-  if (HasAnswer(manager, *profile))
+  const auto synchronizer = manager.ProfileSynchronizerManager->TryGet(*profile);
+  if (synchronizer && synchronizer->HasAnswer())
     co_await FirstOf(synchronization, engine::DelayUnscaled(patience - silent));
   tired.Cancel();
 }

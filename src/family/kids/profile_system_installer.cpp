@@ -133,7 +133,7 @@ SynchronizerPtr ProfileSystemInstaller::MakeSynchronizer(const app::ProfilePtr& 
         container.New<ProfileMetadataCloudSynchronizer>(profile, cloud, Triggers(), settings));
     // The last one is for children who have left: they may have played without a network.
     const Triggers ofProgress{container.New<ProfileSyncStorageOnStateChanged>(),
-                              container.New<ProfileSyncStorageOnResume>(),
+                              container.New<ProfileSyncStorageOnResume>(20),
                               container.New<SynchronizeOnResumeTrigger>()};
     parts.push_back(container.New<ProfileStateCloudSynchronizer>(
         profile, ResolveProfileStateManagerFactory()->Create(profile), cloud, ofProgress,

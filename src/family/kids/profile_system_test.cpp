@@ -294,24 +294,36 @@ TEST_F(KidsInStepTest, WhoComesBackPlaysOnWithWhatIsNewer) {
     engine::DeleteWithEarlier(app::ProfileFile(mia->Id()));
     return std::exchange(cloud, {});
   };
+  const auto sleep = [] {
+    engine::application.Pause(true);
+    engine::loop.realTime += 6;
+    engine::application.Pause(false);
+  };
   const auto newer = reach(9);
   run.Await(run.Kids().Synchronize(mia, {}));
   run.Play(mia).SetBrainCount(2);
   run.Seconds(5);
   cloud = newer;
-  engine::application.Pause(true);
-  engine::loop.realTime += 6;
-  engine::application.Pause(false);
+  auto& delay = run.Manager().Settings->profileSystemInstaller->NetworkStub->delay;
+  delay = 4;  // it is slow
+  sleep();
   run.Seconds(.1);
   EXPECT_TRUE(run.Manager().Spinner->Visible());
-  run.Seconds(3);
+  run.Seconds(10);
   EXPECT_TRUE(Scene::IsLoaded("WumbaFamilyQuickGameMenu")) << "it may be Ben who comes back";
   EXPECT_FALSE(run.Manager().Spinner->Visible());
   run.PressBack();
   EXPECT_TRUE(
       run.Until([] { return Scene::Find("ScHub") && KidsVisit::Learner().BrainCount() == 9; }, 15));
-  run.Seconds(5);
+  run.Seconds(20);
   EXPECT_FALSE(run.Manager().Spinner->Visible());
+
+  delay = 1000;
+  sleep();
+  run.Seconds(4);
+  EXPECT_TRUE(run.Manager().Spinner->Visible());
+  run.Seconds(3);
+  EXPECT_FALSE(run.Manager().Spinner->Visible()) << "a silent cloud keeps nobody waiting";
 }
 
 /// As testers and developers do.
