@@ -154,12 +154,19 @@ class StubUserMigrationTest : public PublisherLoginVisitTest {
   }
 
   std::filesystem::path Device() const { return folder / std::to_string(devices); }
+  /// As whoever kills the program now leaves it: one that ends by itself writes more.
+  void KeepDisk() const {
+    remove_all(kept);
+    copy(Device(), kept, std::filesystem::copy_options::recursive);
+  }
   /// The next run of the program finds what is on that disk.
   void BeginFrom(const std::filesystem::path& disk) {
     devices++;
     copy(disk, Device(), std::filesystem::copy_options::recursive);
     engine::SetPersistentDataPath(Device());
   }
+
+  const std::filesystem::path kept = folder / "kept";
 
  private:
   int devices = 0;
@@ -191,8 +198,9 @@ TEST_F(StubUserMigrationTest, AllComeAlongWheneverTheNetworkGoesOrTheProgramDies
             EXPECT_THROW(Await(login), engine::WebRequestException);
             EXPECT_EQ(first.Kids(), guests);
           }
+          if (isKilled) KeepDisk();
         }
-        BeginFrom(Device());
+        BeginFrom(isKilled ? kept : Device());
         publisher.answers = 1000;
         Home second(server);
         EXPECT_EQ(second.Access().CurrentUserID(), isIn ? "8" : "7");
