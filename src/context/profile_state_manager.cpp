@@ -5,6 +5,7 @@
 #include "app/build_env.h"
 #include "app/profiles/profile_file.h"
 #include "app/storage/file_base_data_storage.h"
+#include "core/activities/activity_play_info.h"
 #include "core/inventories/inventory.h"
 #include "core/modes/challenge_mode_data.h"
 #include "core/modes/training_mode_progression_data.h"
@@ -115,6 +116,22 @@ ProfileCommit ReadCommit(const std::filesystem::path& file) {
   Mend<core::InventoryData>(store, "inventoryData");
   auto model = ModelOf(store);
   return ProfileCommit(model);
+}
+
+bool HasProgress(const ICommit& commit) {
+  const auto model = engine::FromJson<DataPersistenceObjectModel>(commit.Data());
+  ProfileProgression reached(model);
+  reached.dataGeneration = 0;
+  reached.inventoryItems = reached.inventoryItemsSeen = 0;  // the first ones are gifts
+  bool hasAny = false;
+  reached.Describe([&](const char*, int number) { hasAny |= number > 0; });
+  const auto games = Read<core::ActivityPlayInfoCollection>(model, "activityInfoDataKey");
+  const auto learner = Read<core::ProgressionMultiplicationTable>(model, "progressionData");
+  return hasAny ||
+         std::ranges::any_of(games->infos, [](auto& game) { return game->playCount > 0; }) ||
+         std::ranges::any_of(learner->Elements(), [](auto* fact) {
+           return fact->Level() > 0 || fact->Progression() > 0;
+         });
 }
 
 // ---------------------------------------------------------------- the state of a profile

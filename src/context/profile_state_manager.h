@@ -52,6 +52,8 @@ class ProfileCommit : public app::ICommit {
 /// Of what is stored in the file of a profile; an empty one where there is none. What can't be read
 /// comes from before the last save.
 ProfileCommit ReadCommit(const std::filesystem::path& file);
+/// Whether anything would be lost with it: whoever only looks around has gifts, and a file.
+bool HasProgress(const app::ICommit& commit);
 
 /// Observers get a commit each time the profile's store was written while the profile plays, also
 /// where the disk is full: other devices have room for it.
@@ -69,6 +71,7 @@ class ProfileStateManager : public engine::Object, public app::IProfileStateMana
   app::CommitPtr GetState() override;
   /// Not while the profile plays.
   void SetState(app::CommitPtr commit) override;
+  bool HasProgress() override { return context::HasProgress(*GetState()); }
   app::Subscription Subscribe(app::IObserver<app::CommitPtr>& observer) override;
 
  private:

@@ -7,6 +7,8 @@
 #include "app/versions/app_version_storer.h"
 #include "context/profile_file_migration.h"
 #include "context/profile_state_manager.h"
+#include "core/activities/activity_play_info.h"
+#include "core/inventories/inventory.h"
 #include "core/modes/challenge_mode_data.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/earlier_file.h"
@@ -64,6 +66,31 @@ TEST(Commits, WinByBeginningThenByProgress) {
             R"({"brainLevel":0,"brainCount":7,"challengeChapter":0,"challengeCount":0,)"
             R"("trainingModeChallenges":0,"trainingModeHighScoreAverage":0,"inventoryItems":0,)"
             R"("inventoryItemsSeen":0,"dataGeneration":2})");
+}
+
+TEST(Commits, KnowWhatWouldBeLostWithThem) {
+  const auto learner = std::make_shared<core::ProgressionMultiplicationTable>();
+  const auto games = std::make_shared<core::ActivityPlayInfoCollection>();
+  const auto inventory = std::make_shared<core::InventoryData>();
+  const auto hasProgress = [&] {
+    DataPersistenceObjectModel model;
+    model.GetData()["progressionData"] = learner;
+    model.GetData()["activityInfoDataKey"] = games;
+    model.GetData()["inventoryData"] = inventory;
+    return HasProgress(ProfileCommit(model));
+  };
+  inventory->items.push_back({.item = "a gift", .amount = 1});
+  const auto game = std::make_shared<core::ActivityPlayInfo>();
+  games->infos.push_back(game);
+  EXPECT_FALSE(hasProgress());
+  game->playCount = 1;
+  EXPECT_TRUE(hasProgress());
+  game->playCount = 0;
+  learner->At({3, 4}).SetProgression(.1f);
+  EXPECT_TRUE(hasProgress());
+  learner->At({3, 4}).Reset();
+  learner->SetBrainCount(1);
+  EXPECT_TRUE(hasProgress());
 }
 
 struct ProgressTest : engine::FilesTest, IObserver<CommitPtr> {

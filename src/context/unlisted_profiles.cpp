@@ -21,8 +21,7 @@ namespace {
 using ProfilePtr = std::shared_ptr<Profile>;
 
 bool HasProgress(const Profile& profile) {
-  storage::DataPersistenceObjectModel nothing;
-  return ReadCommit(ProfileFile(profile.Id())).CompareTo(ProfileCommit(nothing)) == -1;
+  return context::HasProgress(ReadCommit(ProfileFile(profile.Id())));
 }
 
 /// A second name for its files takes no room on the disk, and they are never written in place.

@@ -13,6 +13,8 @@ struct IProfileStateManager : IObservable<CommitPtr> {
   /// Restores a commit; without one it begins anew. A ProfileStateSynchronizationException tells
   /// that it can't be restored now.
   virtual void SetState(CommitPtr commit) = 0;
+  /// Whether the child has answered, earned or bought anything.
+  virtual bool HasProgress() = 0;
   virtual void Dispose() = 0;
 };
 

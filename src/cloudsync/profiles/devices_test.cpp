@@ -180,6 +180,7 @@ class Device {
     }
     app::CommitPtr GetState() override { return Real().GetState(); }
     void SetState(app::CommitPtr commit) override { Real().SetState(commit); }
+    bool HasProgress() override { return Real().HasProgress(); }
     void Dispose() override { Real().Dispose(); }
     app::Subscription Subscribe(app::IObserver<app::CommitPtr>& observer) override {
       return Real().Subscribe(observer);

@@ -67,6 +67,16 @@ std::vector<std::string> IdsOf(const std::vector<ProfilePtr>& profiles) {
   return ids;
 }
 
+/// Has no name of its own, and nothing would be lost with it.
+bool IsNobody(const WumbaFamilyManager& manager, const ProfilePtr& kid) {
+  if (kid->Nickname() != engine::TextOf("WumbaFamily", "default_child_profile_name")) return false;
+  const auto state = manager.ProfileStateManagerFactory->Create(kid);
+  const engine::Finally disposed([&] { state->Dispose(); });
+  bool hasProgress = true;  // also where it can't be read now
+  engine::Guarded([&] { hasProgress = state->HasProgress(); });
+  return !hasProgress;
+}
+
 /// The new account knows it by another id, or has only heard its name.
 Task<void> Equip(WumbaFamilyManager& manager, ProfilePtr kid, ProfilePtr from, Token cancellation) {
   if (*kid != *from) {
@@ -104,6 +114,8 @@ Task<void> SendProgress(WumbaFamilyManager& manager, Token cancellation) {
 }
 
 Task<bool> MigrateStubUser(WumbaFamilyManager& manager, StubUser from, Token cancellation) {
+  if (std::ranges::all_of(from.kids, [&](auto& kid) { return IsNobody(manager, kid); }))
+    co_return false;
   const auto answer = co_await Outcome(manager.Service->MigrateStubUser(
       from.id, from.accessToken, *manager.Session->Data.userId(), cancellation));
   NeedAnswer(answer);
@@ -122,6 +134,9 @@ Task<void> MakeMissingKids(WumbaFamilyManager& manager, StubUser from, bool were
       return std::ranges::count(others, kid->Id()) ||
              std::ranges::count(IdsOf(from.kids), kid->Id());
     });
+    if (!others.empty())
+      std::erase_if(from.kids,
+                    [&](auto& kid) { return !profiles.Contains(*kid) && IsNobody(manager, kid); });
   }
   for (auto& kid : from.kids) {
     ProfilePtr same = profiles.Get(kid->Id());

@@ -18,12 +18,14 @@ struct StubUser {
 /// Before another login takes its place: all that the children have reached comes to the server.
 engine::Task<void> SendProgress(core::WumbaFamilyManager& manager, engine::Token cancellation);
 
-/// The server moves its children to the account that is logged in now. False if it refuses.
+/// The server moves its children to the account that is logged in now. False if it refuses, or if
+/// none of them has a name of its own, or anything to lose.
 engine::Task<bool> MigrateStubUser(core::WumbaFamilyManager& manager, StubUser from,
                                    engine::Token cancellation);
 
 /// Once the list of the new account is here: whoever isn't on it is made anew, with its progress,
-/// while there is room.
+/// while there is room. Where the account had children, who has neither a name nor progress stays
+/// behind.
 engine::Task<void> MakeMissingKids(core::WumbaFamilyManager& manager, StubUser from, bool wereMoved,
                                    engine::Token cancellation);
 

@@ -2,6 +2,7 @@
 
 #include "app/profiles/profile_file.h"
 #include "cloudsync/profiles/cloud_resource_path.h"
+#include "core/activities/activity_play_info.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
 #include "family/kids/wumba_profile_metadata.h"
@@ -216,6 +217,49 @@ TEST_F(StubUserMigrationTest, AllComeAlongWheneverTheNetworkGoesOrTheProgramDies
         EXPECT_EQ(second.Brains("Eva"), 3);
         EXPECT_EQ(kids::GetEmoteId(*second.Kid("Ben")), "Ben");
       }
+}
+
+TEST_F(StubUserMigrationTest, WhoHasNeitherANameNorProgressStaysBehindWhereOthersAre) {
+  const auto device = Device();
+  const std::string nameless = engine::TextOf("WumbaFamily", "default_child_profile_name");
+  const struct {
+    std::string name;
+    int rounds;  // that it has played, and lost
+    bool hasOthers, comes;
+  } cases[] = {{nameless, 0, true, false},
+               {nameless, 0, false, true},
+               {nameless, 1, true, true},
+               {"Zoe", 0, true, true}};
+  for (const bool isAlone : {true, false})
+    for (const auto& at : cases) {
+      SCOPED_TRACE(testing::Message() << at.name << at.rounds << at.hasOthers << isAlone);
+      BeginFrom(device);
+      Publisher publisher{.migration = isAlone ? Publisher::Migration::Works
+                                               : Publisher::Migration::IsRefused};
+      if (isAlone) publisher.accounts["7"].clear();
+      if (!at.hasOthers) publisher.accounts["8"].clear();
+      const WebServer server([&](auto& request) { return publisher.Choose(request); });
+      Home home(server);
+      std::set<std::string> all;
+      if (isAlone)
+        home.Profiles().Clear();
+      else
+        all = home.Kids();
+      const auto kid = Await(home.Profiles().SynchronizedCreate(at.name));
+      home.Profiles().SetCurrent(*kid);
+      Await(home.Manager().ProfileSessionManager->Start(kid));
+      engine::Scene::Find("ScHub")
+          ->container.Need<::core::IActivityPlayInfoCollection>()
+          .GetActivityPlayInfo(**::core::GetActivities().begin())
+          ->playCount = at.rounds;
+      Await(home.Manager().ProfileSessionManager->Quit(kid));
+      Await(home.LogIn());
+      if (at.hasOthers) all.insert("Mia");
+      if (at.comes) all.insert(at.name);
+      EXPECT_EQ(home.Kids(), all);
+      EXPECT_EQ(publisher.accounts["8"].size(), all.size());
+      if (at.comes) EXPECT_EQ(home.Profiles().Current()->Nickname(), at.name);
+    }
 }
 
 TEST_F(StubUserMigrationTest, TheServerHasAllProgressBeforeItMovesAnybody) {
