@@ -170,6 +170,8 @@ TEST_F(FamilyAnalyticsTest, EachStretchInFrontOfSomebodyIsTold) {
   EXPECT_NEAR(server->sent[1].lastPlayTime / 1000., double(time(nullptr)), 60);
 
   manager().Session->Data.userData.reset();
+  manager().Session->Save();
+  manager().Session->Load();  // as at the next start
   engine::application.Focus(false);
   engine::application.Focus(true);
   EXPECT_EQ(server->sent.size(), 2);

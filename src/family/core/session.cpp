@@ -48,6 +48,7 @@ void Session::Load() {
     return;
   }
   Data = std::move(*stored);
+  if (Data.userData && Data.userData->user.uuid.empty()) Data.userData.reset();  // nobody was in
   OnUserIdModified(Data.userId());
 }
 
