@@ -40,6 +40,10 @@ Task<void> Logout(core::WumbaFamilyManager& manager) {
   co_await manager.LoginAccessController->Logout({}, true, true);
 }
 
+Task<void> Synchronize(core::WumbaFamilyManager& manager, engine::Token cancellation) {
+  co_await manager.ProfileManager->Synchronize(cancellation);
+}
+
 }  // namespace
 
 // ---------------------------------------------------------------- its states
@@ -156,16 +160,14 @@ Task<bool> WumbaFamilyLaunchController::FollowDeepLink(login::SharedLoginUsersLi
     co_return false;
   }
   const auto profileId = AppInfoUtility::ExtractLaunchParameter("referrerProfile").value_or("");
-  const auto error =
-      co_await Ask([=, this] { return LoginWithDeeplinkUser(known, uuid, profileId); });
+  const auto error = co_await LoginWithDeeplinkUser(known, uuid, profileId);
   if (!error) co_return access.LoggedIn();  // not if this device doesn't know that user
   if (!wasLoggedIn) co_await Tell("cloudstorage_mandatory_synchronization_failed", "ok");
   co_return false;
 }
 
-Task<void> WumbaFamilyLaunchController::LoginWithDeeplinkUser(login::SharedLoginUsersList known,
-                                                              std::string uuid,
-                                                              std::string profileId) {
+Task<std::exception_ptr> WumbaFamilyLaunchController::LoginWithDeeplinkUser(
+    login::SharedLoginUsersList known, std::string uuid, std::string profileId) {
   engine::Log("LoginWithDeeplinkUser launched with userId " + uuid + " and profileId " + profileId);
   if (!manager->LoginAccessController->LoggedIn()) {
     auto users = known.stubUsers;
@@ -177,13 +179,15 @@ Task<void> WumbaFamilyLaunchController::LoginWithDeeplinkUser(login::SharedLogin
       co_await LoginWithStubUserFromSharedLogin(*user);
   }
   // Whom this device doesn't know, or the server refuses, may begin as without a link.
-  if (!manager->LoginAccessController->LoggedIn() && TimeLeft() > 0) co_return;
+  if (!manager->LoginAccessController->LoggedIn() && TimeLeft() > 0) co_return nullptr;
+  const auto synchronize = [this] { return Synchronize(*manager, waits); };
+  constexpr double silence = core::WumbaFamilyManager::longestSilence;
+  if (const auto error = co_await Ask(synchronize, silence)) co_return error;
   auto& profiles = *manager->ProfileManager;
-  co_await profiles.Synchronize(waits);
   const auto profile = profiles.Get(profileId), current = profiles.Current();
-  if (!profile || (current && *current == *profile)) co_return;
+  if (!profile || (current && *current == *profile)) co_return nullptr;
   profiles.SetCurrent(*profile);
-  co_await profiles.Synchronize(waits);
+  co_return co_await Ask(synchronize, silence);
 }
 
 Task<void> WumbaFamilyLaunchController::LoginWithStubUserFromSharedLogin(

@@ -35,8 +35,9 @@ class WumbaFamilyLaunchController : public engine::Component {
   engine::Task<void> ReadyToLaunchApp();
 
   engine::Task<bool> FollowDeepLink(login::SharedLoginUsersList known, std::string uuid);
-  engine::Task<void> LoginWithDeeplinkUser(login::SharedLoginUsersList known, std::string uuid,
-                                           std::string profileId);
+  /// Gives the error of the server, if any.
+  engine::Task<std::exception_ptr> LoginWithDeeplinkUser(login::SharedLoginUsersList known,
+                                                         std::string uuid, std::string profileId);
   engine::Task<void> LoginWithStubUserFromSharedLogin(login::SharedLoginUser user);
   engine::Task<void> LoadOrCreateStubUser();
   engine::Task<void> BeginWithStubUser();

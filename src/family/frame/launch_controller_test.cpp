@@ -180,12 +180,14 @@ TEST_F(SharedLaunchTest, ALinkLogsInWhomItNamesAndChoosesTheirChild) {
 /// As a server keeps them.
 struct ServedProfiles : cloudsync::profiles::SyncProfileManager {
   std::function<bool()> answers;
+  bool isSilent = false;
 
   explicit ServedProfiles(std::function<bool()> answers)
       : SyncProfileManager(std::make_shared<app::ProfileManager>(10), nullptr,
                            core::WumbaFamilyManager::Need().ProfileSynchronizerManager),
         answers(std::move(answers)) {}
-  Task<std::vector<app::ProfilePtr>> Synchronize(engine::Token, CatchException) override {
+  Task<std::vector<app::ProfilePtr>> Synchronize(engine::Token token, CatchException) override {
+    co_await engine::Until([this] { return !isSilent; }, token);
     if (!answers()) throw engine::IOException("No answer");
     co_return {};
   }
@@ -196,8 +198,14 @@ TEST_F(SharedLaunchTest, ALinkToWhoeverPlaysHereNeedsNoServer) {
   const auto profiles = engine::Object::Make<ServedProfiles>([] { return false; });
   profiles->AddAndSelect(ann);
   visit->Manager().ProfileManager = profiles;
-  Begin({}, "game://play?userId=" + access->CurrentUserID().value());
-  EXPECT_TRUE(Comes("ScHub"));
+  for (const bool isSilent : {false, true}) {
+    profiles->isSilent = isSilent;
+    Begin({}, "game://play?userId=" + access->CurrentUserID().value());
+    const double begin = engine::loop.realTime;
+    EXPECT_TRUE(Comes("ScHub"));
+    EXPECT_LT(engine::loop.realTime - begin, core::WumbaFamilyManager::longestSilence + 1);
+    visit->Seconds(1);
+  }
 }
 
 TEST_F(SharedLaunchTest, ALinkToSomebodyWhoHasLoggedOutSinceKeepsNobodyFromBeginning) {
