@@ -231,6 +231,19 @@ TEST(FamilyInstallerTest, OnlyAStoredLoginOfAnotherEnvironmentIsForgotten) {
   EXPECT_TRUE(engine::preferences.Get("WumbaFamilyprofileManagerState")->starts_with(kids));
 }
 
+TEST(FamilyInstallerTest, ItsLogTakesThePlaceOfTheProgramsOwn) {
+  engine::Rehearsal run({.bindings = [](engine::Container& container) {
+    container.Need<WumbaFamilyProductSettings>().loggerEnabled = true;
+    frame::InstallFamily();
+  }});
+  const auto file = engine::PersistentDataPath() / "data" / "debugger.log";
+  engine::WriteFile(file, std::string(2 << 20, '-'));
+  engine::Log("Hello");
+  const std::string written = engine::ReadFile(file);
+  EXPECT_GT(written.size(), 2u << 20) << "its own size counts";
+  EXPECT_EQ(written.find("Hello"), written.rfind("Hello"));
+}
+
 TEST(UICompatibilityManagerTest, TheGameRestsFromTheFirstToTheLast) {
   struct Count : app::CommandScriptableObject {
     int calls = 0;

@@ -155,11 +155,13 @@ void WumbaFamilyInstaller::ConfigureEnvironment() {
 void WumbaFamilyInstaller::InstallFileLogger() {
   auto& settings = *manager->Settings;
   if (!settings.loggerEnabled) return;
+  auto& container = node.Home().container;
+  container.Need<app::IApplicationLogger>().Dispose();  // both would write into one file
   auto file = settings.fileLoggerSettings;
   file.filePath = engine::PersistentDataPath() / file.filePath / "debugger.log";
   manager->Logger = Object::Make<app::ApplicationLogger>(
       settings.applicationLoggerSettings,
-      std::vector<app::ILogAppender*>{node.Home().container.New<app::FileLogger>(file).get()});
+      std::vector<app::ILogAppender*>{container.New<app::FileLogger>(file).get()});
   manager->Logger->Initialize();
 }
 
