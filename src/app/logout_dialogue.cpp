@@ -23,7 +23,7 @@ engine::Task<LogoutDialogue::End> LogoutDialogue::Run(int allowedRetries, bool a
     break;
   }
   if (!allowForceQuit) co_return End::Failed;
-  co_await engine::Delay(.2, std::move(cancellation));
+  co_await engine::DelayUnscaled(.2, std::move(cancellation));
   if (!co_await AskWhetherToLeaveAnyway()) co_return End::ChangedTheirMinds;
   co_await LogOutAnyway();
   co_return End::LoggedOut;

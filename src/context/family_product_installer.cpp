@@ -1,5 +1,6 @@
 // What this game tells the family's frame of itself.
 #include "app/installer.h"
+#include "context/game_rest.h"
 #include "context/profile_system_installer.h"
 #include "family/core/product_settings.h"
 
@@ -15,11 +16,12 @@ void Bind(engine::Container& container) {
   settings->backendSettings.SetEnvironment(family::core::BackendEnvironment::stub);
   settings->profileSystemInstaller = container.New<ProfileSystemInstaller>();
   settings->projectLocaleFilter = std::make_shared<MultiplicationLocaleFilter>();
+  const auto rest = container.New<RestCommand>();
+  settings->beforeShowUIModalCommand = rest;
+  settings->afterClosingUIModalCommand = container.New<EndRestCommand>(rest);
   settings->quickGameProfileOnFocusEnabled = true;
-  // In front of a round, it would run on behind the question who plays.
-  settings->quickMenuLauncherUnaffectedScenes = {"StagePlayer", "WumbaSettingsPage",
-                                                 "WumbaFamilyIslandsOverview", "OnboardingProfile",
-                                                 "CreateProfileScene"};
+  settings->quickMenuLauncherUnaffectedScenes = {"WumbaSettingsPage", "WumbaFamilyIslandsOverview",
+                                                 "OnboardingProfile", "CreateProfileScene"};
   container.Bind(settings);
 }
 

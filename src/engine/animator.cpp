@@ -1,5 +1,7 @@
 #include "engine/animator.h"
 
+#include "engine/scene.h"
+
 namespace engine {
 
 void Animator::Add(AnimatorState state) {
@@ -88,10 +90,12 @@ void Animator::OnEnable() {
 
 void Animator::LateUpdate() {
   constexpr int most = 100;  // rounds in a frame; what is shorter or faster stands in between
+  // What covers all scenes, or waits in front of them, plays on while the game rests.
+  const double passed = &node.Home() == Scene::Application() ? loop.unscaledDelta : loop.delta;
   for (auto& [number, track] : tracks) {
     const auto ownSpeed = numbers.find(track.state->speedBy);
     const double factor = speed * (ownSpeed == numbers.end() ? 1 : ownSpeed->second);
-    double seconds = std::max(0., loop.delta * factor);
+    double seconds = std::max(0., passed * factor);
     for (int rounds = 0; rounds < most && Advance(track, seconds);) rounds++;
   }
 }

@@ -49,13 +49,13 @@ Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSessi
 
 Task<void> CancelWhenTired(const engine::Object& asker, engine::Ref<ISynchronizer> synchronizer,
                            double patience, engine::CancellationSource source) {
-  co_await engine::Delay(longestSilence, source);
+  co_await engine::DelayUnscaled(longestSilence, source);
   const bool isTold = synchronizer && synchronizer->IsSynchronizing() && synchronizer->HasAnswer();
   co_await CancelAfter(asker, isTold ? patience - longestSilence : 0, source);
 }
 
 Task<void> CancelAfter(const engine::Object&, double seconds, engine::CancellationSource source) {
-  co_await engine::Delay(seconds, source);
+  co_await engine::DelayUnscaled(seconds, source);
   source.Cancel();
 }
 

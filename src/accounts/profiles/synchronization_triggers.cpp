@@ -17,7 +17,7 @@ void SynchronizeOnResumeTrigger::OnApplicationResume(engine::TimeSpan inactivity
 Task<void> SynchronizeOnResumeTrigger::SynchronizeInSession() {
   const auto renewal =
       engine::Until([this] { return !login || !login->LoggedIn() || !login->SessionExpired(); });
-  co_await engine::FirstOf(renewal, engine::Delay(10));
+  co_await engine::FirstOf(renewal, engine::DelayUnscaled(10));
   if (Synchronizer() && !Synchronizer()->IsSynchronizing()) Synchronize(*Synchronizer());
 }
 
@@ -66,7 +66,7 @@ Task<void> ProfileSyncStorageOnResume::CheckConflicts() {
   });
   const auto check = co_await engine::Outcome(Solve());
   if (check.WasCancelled()) engine::Log("ProfileSyncStorageOnResume CheckConflicts cancelled");
-  if (spinnerView->Visible()) co_await engine::Delay(1);  // or it would only flash
+  if (spinnerView->Visible()) co_await engine::DelayUnscaled(1);  // or it would only flash
 }
 
 Task<void> ProfileSyncStorageOnResume::Solve() {

@@ -335,7 +335,7 @@ TEST_F(StatusMenuTest, ALogOutThatAGrownUpLeftOpenEnds) {
   visit.Type("2580");
   visit.Seconds(2);
   EXPECT_EQ(visit.Asked(), "Log out");
-  engine::loop.time += 2000;
+  engine::loop.unscaledTime += 2000;
   visit.Seconds(1);
   EXPECT_TRUE(app::look::Modal::AllOn().empty());
   EXPECT_TRUE(visit.Need<backend::loginaccess::ILoginAccessController>().LoggedIn());

@@ -31,30 +31,30 @@ std::string ProfileServiceStub::FreeId() {
 }
 
 Task<ProfilePtr> ProfileServiceStub::Create(std::string nickname, Token cancellation) {
-  co_await engine::Delay(delay, cancellation);
+  co_await engine::DelayUnscaled(delay, cancellation);
   co_return profiles.emplace_back(std::make_shared<Profile>(FreeId(), nickname));
 }
 
 Task<ProfilePtr> ProfileServiceStub::Delete(ProfilePtr profile, Token cancellation) {
-  co_await engine::Delay(delay, cancellation);
+  co_await engine::DelayUnscaled(delay, cancellation);
   Need(profile->Id());
   std::erase_if(profiles, [&](auto& each) { return *each == *profile; });
   co_return profile;
 }
 
 Task<ProfilePtr> ProfileServiceStub::Update(ProfilePtr profile, Token cancellation) {
-  co_await engine::Delay(delay, cancellation);
+  co_await engine::DelayUnscaled(delay, cancellation);
   Need(profile->Id())->SetNickname(profile->Nickname());
   co_return profile;
 }
 
 Task<ProfilePtr> ProfileServiceStub::Get(std::string id, Token cancellation) {
-  co_await engine::Delay(delay, cancellation);
+  co_await engine::DelayUnscaled(delay, cancellation);
   co_return Need(id);
 }
 
 Task<std::vector<ProfilePtr>> ProfileServiceStub::GetProfiles(Token cancellation) {
-  co_await engine::Delay(delay, cancellation);
+  co_await engine::DelayUnscaled(delay, cancellation);
   std::vector<ProfilePtr> copies;
   for (auto& profile : profiles)
     copies.push_back(std::make_shared<Profile>(profile->Id(), profile->Nickname()));

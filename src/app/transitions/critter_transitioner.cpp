@@ -83,7 +83,7 @@ Task<void> CritterTransitioner::MoveColumns(bool isIntro) {
 
 Task<void> CritterTransitioner::ColumnAnimation(int index, float seconds, bool isIntro) {
   const auto [value, down, up] = columns[index];
-  co_await engine::Delay(columnDelay * seconds * index);
+  co_await engine::DelayUnscaled(columnDelay * seconds * index);
   const auto move = [&](Node& critter, float hidden, float shown) {
     return isIntro ? CritterAnimation(critter, hidden, shown, introEase, seconds)
                    : CritterAnimation(critter, shown, hidden, outroEase, seconds);
@@ -94,7 +94,7 @@ Task<void> CritterTransitioner::ColumnAnimation(int index, float seconds, bool i
 
 Task<void> CritterTransitioner::CritterAnimation(Node& critter, float from, float to,
                                                  engine::Ease ease, float seconds) {
-  for (double elapsed = 0; elapsed < seconds; elapsed += engine::loop.delta) {
+  for (double elapsed = 0; elapsed < seconds; elapsed += engine::loop.unscaledDelta) {
     const float part = std::clamp(engine::Eased(ease, float(elapsed / seconds)), 0.f, 1.f);
     critter.position.y = engine::Mix(from, to, part);
     co_await engine::NextFrame();

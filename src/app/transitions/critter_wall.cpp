@@ -27,7 +27,7 @@ class Tower : public engine::Picture {
     const float y = node.position.y;
     const bool moves = std::exchange(last, y) != y;
     if (std::exchange(isMoving, moves) && !moves && Shows()) {
-      arrived = engine::loop.time;
+      arrived = engine::loop.unscaledTime;
       wall.PlaySound(value);
     }
   }
@@ -61,13 +61,14 @@ class Tower : public engine::Picture {
   /// Of one of them, counted from where the others are: its face, and how high it hops.
   std::pair<Face, float> Mien(int index) const {
     if (isMoving) return {index % 2 ? Face::Joy : Face::Call, 0};
-    const float column = node.position.x / unit, since = float(engine::loop.time - arrived);
+    const float column = node.position.x / unit, since = float(engine::loop.unscaledTime - arrived);
     // A ripple runs away from where they met.
     const float met = since - .04f * index;
     if (met < 0) return {Face::Ahead, 0};
     if (met < .3f) return {index % 3 ? Face::Joy : Face::Call, 7 * Hop(met / .3f)};
     // Every now and then a wave runs through all of them.
-    const float wave = std::fmod(float(engine::loop.time) * .9f - column * .045f + 20, 1.5f);
+    const float wave =
+        std::fmod(float(engine::loop.unscaledTime) * .9f - column * .045f + 20, 1.5f);
     if (wave < .22f) return {Face::Joy, 6 * Hop(wave / .22f)};
     const int own = int(column * 7 + value * 3 + index * 5 + 200);
     constexpr Face faces[] = {Face::Ahead, Face::Right, Face::Ahead, Face::Up,   Face::Left,

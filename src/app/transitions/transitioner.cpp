@@ -40,22 +40,22 @@ Task<void> AsyncDisposableTransitioner::DisposeAsync() {
 
 Task<void> AnimatorTransitioner::Intro(Token cancellation) {
   animator->SetTrigger(introTrigger);
-  co_await engine::Delay(introDuration, cancellation);
+  co_await engine::DelayUnscaled(introDuration, cancellation);
 }
 
 Task<void> AnimatorTransitioner::Outro(Token cancellation) {
   animator->SetTrigger(outroTrigger);
-  co_await engine::Delay(outroDuration, cancellation);
+  co_await engine::DelayUnscaled(outroDuration, cancellation);
 }
 
 Task<void> ViewTransitioner::Intro(Token) {
   view->SetVisible(true);
-  co_await engine::Delay(introDuration);
+  co_await engine::DelayUnscaled(introDuration);
 }
 
 Task<void> ViewTransitioner::Outro(Token) {
   view->SetVisible(false);
-  co_await engine::Delay(outroDuration);
+  co_await engine::DelayUnscaled(outroDuration);
 }
 
 Task<void> SceneTransitioner::Intro(Token cancellation) {

@@ -36,7 +36,7 @@ Routine CanvasGroupViewAnimator::FadeCanvasAnimation(bool visible) {
   const float from = alpha, to = visible, seconds = std::abs(to - from) * duration;
   if (visible) Switch(true);
   for (float elapsed = 0; elapsed < seconds;) {
-    elapsed = std::min(seconds, elapsed + float(engine::loop.delta));
+    elapsed = std::min(seconds, elapsed + float(engine::loop.unscaledDelta));
     alpha = engine::Mix(from, to, engine::Eased(animationCurve, elapsed / seconds));
     co_yield engine::NextFrame();
   }
@@ -57,7 +57,7 @@ Routine Spinner::Cycle() {
     for (auto* item : items) origin.push_back({item->anchorMin, item->anchorMax});
     progress = 0;
     for (float elapsed = 0; progress < 1;) {
-      elapsed += float(engine::loop.delta);
+      elapsed += float(engine::loop.unscaledDelta);
       progress = std::min(1.f, elapsed / duration);
       const float part = engine::Eased(ease, progress);
       for (size_t i = 0; i < count; i++) {
@@ -68,7 +68,7 @@ Routine Spinner::Cycle() {
       co_yield engine::NextFrame();
     }
     iteration = next;  // whoever is cut off goes on to the same place
-    co_yield engine::Delay(pause);
+    co_yield engine::DelayUnscaled(pause);
   } while (loop);
 }
 

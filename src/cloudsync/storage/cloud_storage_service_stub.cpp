@@ -18,7 +18,7 @@ Task<void> EmulateProgress(ICloudStorageService::Progress progress, float durati
   constexpr float interval = .05;
   if (!progress) co_return;
   for (float elapsed = 0; elapsed < duration;) {
-    co_await engine::Delay(interval, token);
+    co_await engine::DelayUnscaled(interval, token);
     elapsed += std::min(elapsed + interval, duration);  // it gets faster
     progress(std::min(elapsed / duration, 1.f));
   }
@@ -43,7 +43,7 @@ Task<void> CloudStorageServiceStub::EmulateNetwork(engine::Token token) {
     if (Network->singleError) Network->httpStatusCode = HttpStatusCode::OK;
     Refuse(status, ToText(status));
   }
-  co_await engine::Delay(Network->delay, token);
+  co_await engine::DelayUnscaled(Network->delay, token);
 }
 
 Task<UpdateResult> CloudStorageServiceStub::Create(CreateRequest create, std::string resourcePath,

@@ -13,7 +13,7 @@ engine::Task<ScreenController::CompletionPtr> ScreenController::Launch(WumbaFami
   observer = {};
   const auto completion = observer;
   if (spinnerView) spinnerView->Initialize(true);
-  co_await engine::Delay(delay, cancellation);
+  co_await engine::DelayUnscaled(delay, cancellation);
   engine::Log(engine::ShortName(typeid(*this)) + " launched");
   if (screen) screen->SetVisible(true);
   Begin(std::move(launchData));

@@ -25,6 +25,7 @@
 #include "family/diagnostics/qa_gui.h"
 #include "family/diagnostics/report_builder.h"
 #include "family/diagnostics/slack_message_sender.h"
+#include "family/frame/foreground.h"
 #include "family/frame/launch_controller.h"
 #include "family/gate/parents_gate_dialog.h"
 #include "family/kids/avatar_store.h"
@@ -62,6 +63,7 @@ WumbaFamilyManager& BuildFamily(engine::Node& parent) {
   node.Add<who_plays::QuickGameProfileMenuLauncher>();
   node.Add<analytics::GameTimeTracker>();
   node.Add<WumbaFamilyLaunchController>();
+  node.Add<Foreground>();
   node.Add<login::LoginAccessCrashReporterMetadata>();
   installer.manager->Spinner = Borrow(app::look::BuildWaiting(node));
   installer.manager->AvatarContentBundle = std::make_shared<kids::AvatarStore>();

@@ -70,7 +70,7 @@ void DrawCake(Painter& paint, const ProfileCreateSceneView& child) {
 }
 
 void DrawWelcome(Painter& paint, const ProfileCreateSceneView& child) {
-  const float since = float(engine::loop.time - child.made);
+  const float since = float(engine::loop.unscaledTime - child.made);
   Confetti(paint, {0, -150}, since);
   DrawCloudFloor(paint, 420);
   const float come = engine::Eased(engine::Ease::OutBack, std::clamp(since / .4f, 0.f, 1.f));

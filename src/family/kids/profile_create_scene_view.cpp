@@ -132,8 +132,8 @@ void ProfileCreateSceneView::GoTo(int step) {
   now.position.x = way * 130.f;
   auto& alpha = now.Need<engine::Group>().alpha;
   alpha = 0;
-  engine::Tween::Value(*this, now.position.x, 0, .3f).Eases(engine::Ease::OutCubic);
-  engine::Tween::Value(*this, alpha, 1, .15f);
+  engine::Tween::Value(*this, now.position.x, 0, .3f).Eases(engine::Ease::OutCubic).Unscaled();
+  engine::Tween::Value(*this, alpha, 1, .15f).Unscaled();
   if (auto* field = step == Name ? name : step == Age ? age : nullptr)
     field->Focus();
   else
@@ -172,7 +172,7 @@ void ProfileCreateSceneView::UseDefaultProfile() {
 }
 
 Task<void> ProfileCreateSceneView::Make() {
-  co_await engine::Delay(.25);  // who was chosen is seen to be
+  co_await engine::DelayUnscaled(.25);  // who was chosen is seen to be
   const auto profile =
       co_await CreateProfile(WumbaFamilyManager::Need(), name->text, YearsOld(), character->name);
   isMaking = profile != nullptr;
@@ -180,9 +180,9 @@ Task<void> ProfileCreateSceneView::Make() {
     steps[currentStep]->Switch(false);
     top->Switch(false);
     welcome->Switch(true);
-    made = engine::loop.time;
+    made = engine::loop.unscaledTime;
     if (audio) audio->Play(*app::GetCalls(character->voice).yay);
-    co_await engine::Delay(1.9);
+    co_await engine::DelayUnscaled(1.9);
   }
   OnProfileCreated(profile);
 }

@@ -160,7 +160,7 @@ Task<AuthorizationToken> WumbaFamilyServiceBackend::SharedLoginTokenExchange(
     }
     engine::Log("Request failed - Remaining attempts: " + std::to_string(retries));
     if (!retries) throw Final("SharedLoginTokenExchange failed", error);
-    co_await engine::Delay(1, cancellation);
+    co_await engine::DelayUnscaled(1, cancellation);
     engine::Log("Retrying... POST: " + request.url);
   }
 }

@@ -14,7 +14,7 @@ Task<T> WumbaFamilyServiceStub::ActAsNetwork(T answer, Token cancellation) {
   if (shouldHaveInternalError)
     throw WebRequestException(WebRequestException::Kind::Protocol, "Internal server error",
                               {.status = 500});
-  if (requestLatencySeconds) co_await engine::Delay(requestLatencySeconds, cancellation);
+  if (requestLatencySeconds) co_await engine::DelayUnscaled(requestLatencySeconds, cancellation);
   co_return answer;
 }
 

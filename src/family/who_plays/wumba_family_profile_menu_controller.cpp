@@ -46,7 +46,7 @@ void WumbaFamilyProfileMenuController::Update() {
 }
 
 Task<void> WumbaFamilyProfileMenuController::Leave() {
-  co_await engine::Delay(.6);  // whoever was chosen is glad
+  co_await engine::DelayUnscaled(.6);  // whoever was chosen is glad
   GoBackToGame();
 }
 

@@ -18,7 +18,7 @@ void PlayReminderNotificationSender::Dispose() {
 }
 
 engine::Task<void> PlayReminderNotificationSender::Send() {
-  co_await engine::Delay(.05);  // the manager empties its queue in the same frame
+  co_await engine::DelayUnscaled(.05);  // the manager empties its queue in the same frame
   sent = notificationManager->SendNotification(*notification);
 }
 

@@ -17,7 +17,7 @@ engine::Task<void> StubNotificationPlatform::Deliver(
     std::shared_ptr<IGameNotification> notification, engine::Token token) {
   const auto time = notification->DeliveryTime();
   if (!time) throw engine::InvalidOperationException("The notification has no delivery time");
-  co_await engine::Delay((*time - DateTime::Now()).TotalSeconds(), token);
+  co_await engine::DelayUnscaled((*time - DateTime::Now()).TotalSeconds(), token);
   std::string text = notification->Title() + "\n";
   if (!notification->Subtitle().empty()) text += notification->Subtitle() + "\n";
   engine::Log(text + notification->Body() + "\nSmall icon: " + notification->SmallIcon() +

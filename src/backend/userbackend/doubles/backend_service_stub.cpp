@@ -9,7 +9,7 @@ engine::Task<void> BackendServiceStub::EmulateNetwork(engine::Token cancellation
   std::exception_ptr exception;
   if (!CanAuthenticate(authenticatorStub.get(), exception)) std::rethrow_exception(exception);
   const auto way = network;  // others may take it away meanwhile
-  co_await engine::Delay(engine::There(way.get()).delay, cancellation);
+  co_await engine::DelayUnscaled(engine::There(way.get()).delay, cancellation);
   if (way->internalError)
     throw BackendException(int(HttpStatusCode::InternalServerError),
                            "Emulated internal server error");

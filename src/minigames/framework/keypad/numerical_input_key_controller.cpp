@@ -1,12 +1,13 @@
 #include "minigames/framework/keypad/numerical_input_key_controller.h"
 
+#include "app/look/modal.h"
 #include "engine/input.h"
 
 namespace minigames::framework {
 using engine::Key;
 
 void NumericalInputKeyController::Update() {
-  if (!useKeyboard) return;
+  if (!useKeyboard || !app::look::Modal::AllOn().empty()) return;
   for (const int first : {int('0'), int(Key::Keypad0)})
     for (int digit = 0; digit < 10; digit++)
       if (engine::input.Pressed(Key(first + digit))) onNumberKeyDown(digit);
