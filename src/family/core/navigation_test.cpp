@@ -1,6 +1,5 @@
 // The ways between the family's screens, and into the game.
 #include "app/look/dialogs.h"
-#include "cloudsync/synchronization/composite_synchronizer.h"
 #include "cloudsync/synchronization/synchronizer_test.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
@@ -108,10 +107,18 @@ TEST_F(NavigationTest, WhoeverHasLeftTheGameNoLongerPlays) {
 
 TEST_F(NavigationTest, ASilentServerKeepsNobodyFromPlaying) {
   visit->Await(manager->LoginService->CreateStubUser());
+  using namespace cloudsync::synchronization;
+  const auto make = [](const app::ProfilePtr& kid) {
+    return engine::Object::Make<ToldSynchronizer>(kid);
+  };
+  manager->ProfileSynchronizerManager = engine::Object::Make<ProfileSynchronizerManager>(
+      std::make_shared<app::FuncFactory<SynchronizerPtr, app::ProfilePtr>>(make));
   const auto profiles = engine::Object::Make<SilentProfiles>(
       std::make_shared<app::ProfileManager>(10), nullptr, manager->ProfileSynchronizerManager);
   profiles->AddAndSelect(std::make_shared<app::Profile>("7", "Ann"));
   manager->ProfileManager = profiles;
+  const auto cloud = manager->ProfileSynchronizerManager->TryGet(*profiles->Current());
+  const auto request = Synchronize(*cloud);
   manager->GoToGame(true);
   visit->Seconds(manager->longestSilence - 1);
   EXPECT_TRUE(opened.empty());
@@ -119,14 +126,8 @@ TEST_F(NavigationTest, ASilentServerKeepsNobodyFromPlaying) {
   EXPECT_EQ(opened, std::vector<std::string>{"FamilyCharacters"});
   EXPECT_TRUE(sessions->Get(*profiles->Current())->IsPlaying());
 
-  using namespace cloudsync::synchronization;
-  const auto withAnswer = [](const app::ProfilePtr& kid) {
-    const std::vector<SynchronizerPtr> parts{engine::Object::Make<ToldSynchronizer>(kid)};
-    return engine::Object::Make<CompositeSynchronizer>(kid, parts, Triggers());
-  };
-  manager->ProfileSynchronizerManager = engine::Object::Make<ProfileSynchronizerManager>(
-      std::make_shared<app::FuncFactory<SynchronizerPtr, app::ProfilePtr>>(withAnswer));
-  manager->ProfileSynchronizerManager->Create(profiles->Current());
+  dynamic_cast<ToldSynchronizer&>(*cloud).End(SynchronizationState::Synchronized);
+  visit->Await(request);
   manager->GoToGame(true);
   visit->Seconds(manager->longestWait - 1);
   EXPECT_EQ(opened.size(), 1) << "a slow server isn't silent";
