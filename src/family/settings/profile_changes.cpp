@@ -33,11 +33,12 @@ Task<bool> Succeeds(WumbaFamilyManager& manager, Task<void> change) {
 
 /// It begins with what other devices know by now.
 Task<void> ChangeEverywhere(WumbaFamilyManager& manager, ProfilePtr profile, std::string nickname,
-                            std::optional<int> age) {
+                            std::optional<int> age, std::string character) {
   co_await Outcome(manager.ProfileManager->Synchronize(profile));
   co_await kids::ChangeProfile(manager, profile, [=](app::IProfile& child) {
     if (!engine::IsBlank(nickname)) child.SetNickname(nickname);
     if (age) kids::SetAge(child, *age);
+    if (!character.empty()) kids::SetAvatar(child, character);
   });
   const auto synchronizer = manager.ProfileSynchronizerManager->GetOrCreate(profile);
   if (const auto fault = synchronizer->Fault()) throw *fault;
@@ -55,8 +56,8 @@ Task<void> Forget(WumbaFamilyManager& manager, ProfilePtr profile) {
 }  // namespace
 
 Task<void> ChangeDetails(WumbaFamilyManager& manager, ProfilePtr profile, std::string nickname,
-                         std::optional<int> age) {
-  co_await Succeeds(manager, ChangeEverywhere(manager, profile, nickname, age));
+                         std::optional<int> age, std::string character) {
+  co_await Succeeds(manager, ChangeEverywhere(manager, profile, nickname, age, character));
 }
 
 Task<void> DeleteProfile(WumbaFamilyManager& manager, ProfilePtr profile) {

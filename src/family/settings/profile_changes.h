@@ -6,10 +6,11 @@
 
 namespace family::settings {
 
-/// Here at once, then wherever else the child plays. A blank name and no age leave both as they
-/// are.
+/// Here at once, then wherever else the child plays. A blank name, no age and no character leave
+/// them as they are.
 engine::Task<void> ChangeDetails(core::WumbaFamilyManager& manager, app::ProfilePtr profile,
-                                 std::string nickname, std::optional<int> age);
+                                 std::string nickname, std::optional<int> age,
+                                 std::string character);
 /// With all that the child has reached.
 engine::Task<void> DeleteProfile(core::WumbaFamilyManager& manager, app::ProfilePtr profile);
 /// The child stays, and begins anew.

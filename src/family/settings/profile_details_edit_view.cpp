@@ -1,6 +1,7 @@
 #include "family/settings/profile_details_edit_view.h"
 
 #include "engine/layout.h"
+#include "family/kids/characters.h"
 #include "family/kids/kid.h"
 #include "family/settings/pages.h"
 #include "family/settings/profile_changes.h"
@@ -14,6 +15,7 @@ void ProfileDetailsEditView::SetProfile(app::ProfilePtr to) {
   const kids::Kid kid = kids::ToKid(*profile);
   nameField->text = kid.name;
   ageField->text = kid.age ? std::to_string(kid.age) : "";
+  character = kid.character;
   node.Switch(true);
   nameField->Focus();
 }
@@ -28,7 +30,7 @@ void ProfileDetailsEditView::Update() {
 void ProfileDetailsEditView::OnSaveClick() {
   const auto age = kids::AgeIn(ageField->text);
   if (!age && !ageField->text.empty()) return;
-  ChangeDetails(core::WumbaFamilyManager::Need(), profile, nameField->text, age);
+  ChangeDetails(core::WumbaFamilyManager::Need(), profile, nameField->text, age, character);
   OnCancelClick();
 }
 
@@ -51,6 +53,10 @@ ProfileDetailsEditView& AddProfileDetailsEditView(Node& rows) {
   view.ageField->longest = 3;
   view.ageCaption = &age.caption;
   view.isAgeWrong = &age.isWrong;
+  AddAvatarChoice(
+      form, kids::Characters(), 6, {96, 96},
+      [&view](const Avatar& who) { return view.character == who.name; },
+      [&view](const Avatar& who) { view.character = who.name; });
   auto [cancel, save] = AddFormEnds(form, {"WumbaFamily", "cancel"}, {"Parents", "Save"});
   cancel.onClick.Add(&view, &ProfileDetailsEditView::OnCancelClick);
   save.onClick.Add(&view, &ProfileDetailsEditView::OnSaveClick);

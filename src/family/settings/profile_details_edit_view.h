@@ -1,4 +1,4 @@
-// The form with a child's name and age.
+// The form with a child's name, age and picture.
 #pragma once
 
 #include "app/look/form.h"
@@ -12,6 +12,8 @@ class ProfileDetailsEditView : public engine::Component {
   engine::TextField *nameField = nullptr, *ageField = nullptr;
   app::look::Note* ageCaption = nullptr;
   bool* isAgeWrong = nullptr;
+
+  std::string character;  // whom the picture shows: see kids/characters.h
 
   /// Opens it for that child.
   void SetProfile(app::ProfilePtr to);

@@ -119,6 +119,7 @@ ProfileEditView& AddProfileEditView(Node& parent) {
   Node& rows = AddRows(page, 18);
 
   Node& stage = AddWidget(rows, "Stage", {columnWidth, 196}).node;
+  editor.stage = &stage;
   stage.Add<Stage>().editor = &editor;
   auto& years = AddWidget(stage, "Years", {0, .5f}, {262 + 180, 34}, {360, 56}).node.Add<AgeText>();
   years.editor = &editor;
@@ -126,10 +127,8 @@ ProfileEditView& AddProfileEditView(Node& parent) {
   Node& corner = AddWidget(stage, "Corner", {0, .5f}, {260, -34}, {0, 64}).node;
   corner.Need<engine::Widget>().pivot = {0, .5f};
   corner.Add<engine::Row>();
-  auto& change =
-      AddTextButton(corner, "Change", {"Parents", "ChangeDetails"}, quietButton, icons::pencil);
-  change.onClick.Add(&editor, &ProfileEditView::OnEditDetailsClicked);
-  editor.change = &change.node;
+  AddTextButton(corner, "Change", {"Parents", "ChangeDetails"}, quietButton, icons::pencil)
+      .onClick.Add(&editor, &ProfileEditView::OnEditDetailsClicked);
 
   editor.profileDetailsEditView = &AddProfileDetailsEditView(rows);
   AddLearning(rows, editor);

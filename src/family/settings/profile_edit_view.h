@@ -13,7 +13,7 @@ class ProfileEditView : public engine::Component,
 
   // ---- set by whoever adds it
   ProfileDetailsEditView* profileDetailsEditView = nullptr;
-  engine::Node* change = nullptr;  // the button that opens the form
+  engine::Node* stage = nullptr;  // makes room for the form
   engine::Label* pageTitleText = nullptr;
 
   void SetProfile(const std::string& id);
@@ -25,7 +25,7 @@ class ProfileEditView : public engine::Component,
 
   void Start() override { subscription = manager.ProfileManager->Subscribe(*this); }
   void OnDestroy() override { subscription = {}; }
-  void Update() override { change->Switch(!profileDetailsEditView->IsOpen()); }
+  void Update() override { stage->Switch(!profileDetailsEditView->IsOpen()); }
   void OnNext(const app::ProfileManagerStatePtr& state) override;
 
  private:
