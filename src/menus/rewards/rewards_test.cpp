@@ -71,6 +71,11 @@ TEST_F(RewardsTest, AllBrainsReachTheBar) {
   screen->Seconds(.5);
   EXPECT_EQ(bar->State().count, 1050);
   EXPECT_EQ(bar->levelProgressionText->text, "300/300");
+  learner.AddBrains(1, core::GetBrainLevels());
+  EXPECT_EQ(Told(brains->SpawnBrainsLevelUp()), "Level 11!|");
+  Told(brains->SpawnBrains());
+  screen->Seconds(.5);
+  EXPECT_EQ(bar->State().ToString(), State(751, 300, learner.level).ToString());
 }
 
 TEST_F(RewardsTest, TheLastLevelHasNoEnd) {
