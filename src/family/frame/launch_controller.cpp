@@ -8,6 +8,7 @@
 #include "engine/scene.h"
 #include "family/frame/missing_device_secret_patch.h"
 #include "family/login/login_access_controller_proxy.h"
+#include "family/service/requests.h"
 
 namespace family::frame {
 using app::AppInfoUtility;
@@ -120,8 +121,7 @@ Task<bool> WumbaFamilyLaunchController::VerifySession() {
   if (!manager->IsInternetReachable()) co_return true;
   engine::Log("Attempting session refresh");
   // Nobody breaks off a renewal: its answer may count, whenever it comes.
-  const auto error =
-      co_await Ask([this] { return Refresh(*manager); }, core::WumbaFamilyManager::longestSilence);
+  const auto error = co_await Ask([this] { return Refresh(*manager); });
   if (!IsRefusal(error)) co_return true;
   // Nothing but this account leads to its children. They play on without the server.
   if (access.CurrentUserIsStubUser() && manager->ProfileManager->Count()) co_return true;
@@ -181,13 +181,12 @@ Task<std::exception_ptr> WumbaFamilyLaunchController::LoginWithDeeplinkUser(
   // Whom this device doesn't know, or the server refuses, may begin as without a link.
   if (!manager->LoginAccessController->LoggedIn() && TimeLeft() > 0) co_return nullptr;
   const auto synchronize = [this] { return Synchronize(*manager, waits); };
-  constexpr double silence = core::WumbaFamilyManager::longestSilence;
-  if (const auto error = co_await Ask(synchronize, silence)) co_return error;
+  if (const auto error = co_await Ask(synchronize)) co_return error;
   auto& profiles = *manager->ProfileManager;
   const auto profile = profiles.Get(profileId), current = profiles.Current();
   if (!profile || (current && *current == *profile)) co_return nullptr;
   profiles.SetCurrent(*profile);
-  co_return co_await Ask(synchronize, silence);
+  co_return co_await Ask(synchronize);
 }
 
 Task<void> WumbaFamilyLaunchController::LoginWithStubUserFromSharedLogin(
@@ -229,14 +228,16 @@ void WumbaFamilyLaunchController::BeginAsking(double patience) {
   waits = engine::CancellationSource();
 }
 
-Task<std::exception_ptr> WumbaFamilyLaunchController::Ask(Request request, double longest) {
+Task<std::exception_ptr> WumbaFamilyLaunchController::Ask(Request request) {
   static const auto late =
       std::make_exception_ptr(engine::InvalidOperationException("No server answers in time"));
   if (TimeLeft() <= 0) co_return late;
   const auto answer = request();
-  const double enough = std::max(TimeLeft() - longest, 0.);
-  if (!answer.Ended())
-    co_await engine::Until([=, this] { return answer.Ended() || TimeLeft() <= enough; });
+  const double enough = std::max(TimeLeft() - core::WumbaFamilyManager::longestSilence, 0.);
+  const auto isTired = [this, enough, before = service::answers] {
+    return TimeLeft() <= (service::answers == before ? enough : 0);
+  };
+  if (!answer.Ended()) co_await engine::Until([=] { return answer.Ended() || isTired(); });
   if (answer.Succeeded()) co_return nullptr;
   answer.Ignore();
   const auto error = answer.Ended() ? answer.result->error : late;

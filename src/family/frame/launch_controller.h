@@ -46,10 +46,9 @@ class WumbaFamilyLaunchController : public engine::Component {
   engine::Task<bool> Tell(std::string message, std::string button);
   engine::Task<void> WaitSplashscreenCompleted();
 
-  /// Waits for what a server does while there is time, and for at most so many seconds. Gives its
-  /// error, if any: unless that is a refusal, this launch asks no more.
-  engine::Task<std::exception_ptr> Ask(Request request,
-                                       double longest = core::WumbaFamilyManager::longestWait);
+  /// Waits for what a server does while there is time, or until it was silent for too long. Gives
+  /// its error, if any: unless that is a refusal, this launch asks no more.
+  engine::Task<std::exception_ptr> Ask(Request request);
   void BeginAsking(double patience);
   double TimeLeft() const { return end - engine::loop.unscaledTime; }
 

@@ -104,7 +104,9 @@ TEST_F(LaunchTest, WhereNoAccountCanBeMadeTheGameBeginsWithoutOne) {
     manager.Service = engine::Object::Make<service::WumbaFamilyServiceStub>(!latency, latency);
     manager.GoToWumbaFamilyIntro();
     ASSERT_TRUE(Comes("WumbaFamilyIntro"));
+    const double begin = engine::loop.realTime;
     ASSERT_TRUE(Comes("ScHub"));
+    EXPECT_LT(engine::loop.realTime - begin, core::WumbaFamilyManager::longestSilence + 1);
     EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), app::Profile::DefaultId);
     EXPECT_TRUE(app::look::Modal::AllOn().empty());
     visit->Seconds(1);
@@ -113,6 +115,18 @@ TEST_F(LaunchTest, WhereNoAccountCanBeMadeTheGameBeginsWithoutOne) {
   manager.GoToSettingMenu();
   ASSERT_TRUE(Comes("WumbaSettingsPage"));
   EXPECT_TRUE(access->LoggedIn()) << "parents can make children, and log in";
+}
+
+TEST_F(LaunchTest, ASlowServerThatAnswersMakesAnAccount) {
+  auto& manager = visit->Manager();
+  manager.ProfileManager->Clear();
+  manager.Session->Data.userData.reset();
+  access->LoadSession();
+  manager.Service = engine::Object::Make<service::WumbaFamilyServiceStub>(false, 3);
+  manager.GoToWumbaFamilyIntro();
+  ASSERT_TRUE(Comes("WumbaFamilyIntro"));
+  EXPECT_TRUE(Comes("ScHub"));
+  EXPECT_TRUE(access->LoggedIn());
 }
 
 TEST_F(LaunchTest, OnlyARefusalEndsALoginAndParentsHearOfIt) {

@@ -19,7 +19,9 @@ engine::Task<engine::WebReply> SendRequest(std::string context, engine::WebReque
                                            engine::Token cancellation) {
   const std::string url = WithoutSecrets(request.url);
   try {
-    co_return co_await engine::Send(std::move(request), std::move(cancellation));
+    const auto reply = co_await engine::Send(std::move(request), std::move(cancellation));
+    answers++;
+    co_return reply;
   } catch (const engine::WebRequestException& failure) {
     engine::WebReply reply = failure.reply;
     reply.body = WithoutSecrets(reply.body);

@@ -6,6 +6,10 @@
 
 namespace family::service {
 
+/// How often the publisher's server has given what was asked. Whoever waits for several answers sees
+/// whether it is slow or silent.
+inline size_t answers = 0;
+
 /// Fails with a WebRequestException. Neither that nor the log repeats what is secret.
 engine::Task<engine::WebReply> SendRequest(std::string context, engine::WebRequest request,
                                            engine::Token cancellation = {});

@@ -1,7 +1,7 @@
 #include "family/service/wumba_family_service_stub.h"
 
 #include "engine/loop.h"
-#include "engine/web_request.h"
+#include "family/service/requests.h"
 #include "family/service/test_token.h"
 
 namespace family::service {
@@ -15,6 +15,7 @@ Task<T> WumbaFamilyServiceStub::ActAsNetwork(T answer, Token cancellation) {
     throw WebRequestException(WebRequestException::Kind::Protocol, "Internal server error",
                               {.status = 500});
   if (requestLatencySeconds) co_await engine::DelayUnscaled(requestLatencySeconds, cancellation);
+  answers++;
   co_return answer;
 }
 

@@ -6,6 +6,7 @@
 #include "engine/web_server_test.h"
 #include "family/login/login_access_controller_stub.h"
 #include "family/login/wumba_authenticator.h"
+#include "family/service/requests.h"
 #include "family/service/secrets.h"
 #include "family/service/wumba_family_service_backend.h"
 
@@ -103,7 +104,9 @@ TEST_F(FamilyServiceTest, MakesAccountsWithATokenOfTheirOwn) {
                           WebServer::Reply("200 OK", R"({"access_token":"s3cret-code"})"),
                           WebServer::Reply("400 No", R"({"code":"s3cret"})")});
   auto& asked = Ask(server);
+  const size_t before = answers;
   EXPECT_EQ(Await(asked.CreateStubUser()).access_token, "s3cret-token");
+  EXPECT_EQ(answers - before, 2) << "it isn't silent";
   EXPECT_THROW(Await(asked.CreateStubUser()), engine::WebRequestException);
   const auto requests = server.Requests();
   const auto value = [&](int request, const char* name) {
