@@ -101,8 +101,7 @@ Task<ProfilePtr> SyncProfileManager::SynchronizedDelete(ProfilePtr profile, Toke
   if (!Contains(*profile))
     throw engine::ArgumentException(engine::Format("Profile {0} is unknown", *profile));
   co_await service->Delete(profile, cancellation);
-  // Its progress may be here also if it was never synchronised.
-  const auto synchronizer = synchronizerManager->GetOrCreate(profile);
+  const auto synchronizer = synchronizerManager->TryGet(*profile);
   if (auto* safeguard = dynamic_cast<ISafeguard*>(synchronizer.get())) safeguard->AllowLoss();
   Remove(*profile);
   co_return profile;

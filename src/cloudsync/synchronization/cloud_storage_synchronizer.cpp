@@ -180,7 +180,7 @@ Task<SynchronizationState> CloudStorageSynchronizer::ResolveState(Synchronizatio
   DebugMessage("Peek", "Peeking...", requestToken);
   const auto asked = co_await engine::Outcome(
       CloudStorageService->GetMetadata(RemoteResourcePath, {}, cancellation));
-  hasAnswer = true;
+  if (!cancellation.Requested()) hasAnswer = true;  // else another request is on its way
   const auto remote = CommitIn(asked);
   const auto local = GetLocal();
   if (!remote) {

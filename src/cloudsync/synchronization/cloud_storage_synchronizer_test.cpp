@@ -227,6 +227,17 @@ TEST_F(CloudStorageSynchronizerTest, TellsOfErrorsThatMakeNoFault) {
   EXPECT_EQ(synchronizer->UnexpectedError(), nullptr);
 }
 
+TEST_F(CloudStorageSynchronizerTest, ASilentCloudStaysSilentWhereItIsAskedAgain) {
+  cloud->Network->delay = 9;
+  for (int times = 0; times < 2; times++) {
+    synchronization::Synchronize(*synchronizer).Ignore();
+    for (int frames = 0; frames < 3; frames++) engine::loop.Frame();
+    EXPECT_FALSE(synchronizer->HasAnswer()) << times;
+  }
+  synchronizer->Dispose();
+  engine::loop.Frame();
+}
+
 TEST_F(CloudStorageSynchronizerTest, KeepsWhatChangesWhileItFetches) {
   Store("a");
   synchronizer->local = Local("b", old);
