@@ -82,6 +82,7 @@ TEST_F(GameRestTest, EveryMiniGameStandsStill) {
     round.Frames(2);
     Movement movement;
     movement.Look(round.GetScene().root);
+    engine::input.Tilt(engine::Quaternion::Euler(0, 0, 150));
     round.Seconds(3);
     EXPECT_EQ(movement.Look(round.GetScene().root), "") << game->Name();
     rest->End();

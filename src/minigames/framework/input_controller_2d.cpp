@@ -98,7 +98,7 @@ engine::Quaternion GyroscopeController::Rotation() {
 }
 
 void GyroscopeController::LateUpdate() {
-  if (isBlocked || !timer->IsPlaying()) return;
+  if (isBlocked || !timer->IsPlaying() || engine::loop.timeScale == 0) return;
   if (!std::exchange(isOn, true)) engine::input.SwitchAttitude(true);
   onGyroChanged(Rotation());
 }

@@ -72,7 +72,8 @@ inline float TiltOf(engine::Quaternion attitude) {
   return std::remainder(attitude.EulerAngles().z - 90, 360.f);
 }
 
-/// Tells how the device is held, once a frame while the round timer runs.
+/// Tells how the device is held, once a frame while the round timer runs. Not while the game rests:
+/// whoever answers what is in front of it tilts the device, too.
 class GyroscopeController : public engine::Component, public IController {
  public:
   engine::Event<engine::Quaternion> onGyroChanged;
