@@ -19,7 +19,7 @@ using login::LoginService;
 namespace {
 
 /// The splash comes, a cover closes and opens: all that takes its time, too.
-constexpr double startPatience = core::WumbaFamilyManager::longestWait - 2;
+constexpr double patience = core::WumbaFamilyManager::longestWait - 2;
 
 bool IsRefusal(const std::exception_ptr& error) {
   const auto* failure = engine::FindCause<backend::publisher_oauth::OAuthException>(error);
@@ -56,7 +56,7 @@ void WumbaFamilyLaunchController::Launch(Rainbow& seen) {
 }
 
 Task<void> WumbaFamilyLaunchController::LaunchFromState(State state) {
-  BeginAsking(startPatience);
+  BeginAsking();
   const auto reaches = [state](State next) {
     if (next >= state) engine::Log("RunState -> " + engine::ToText(next));
     return next >= state;
@@ -212,18 +212,18 @@ Task<void> WumbaFamilyLaunchController::LoadOrCreateStubUser() {
 }
 
 Task<void> WumbaFamilyLaunchController::BeginWithStubUser() {
-  BeginAsking(startPatience);
+  BeginAsking();
   co_await LoadOrCreateStubUser();
   co_await ReadyToLaunchApp();
 }
 
 Task<void> WumbaFamilyLaunchController::EnsureAccount() {
   if (manager->LoginAccessController->LoggedIn()) co_return;
-  BeginAsking(core::WumbaFamilyManager::longestSilence);
+  BeginAsking();
   co_await LoadOrCreateStubUser();
 }
 
-void WumbaFamilyLaunchController::BeginAsking(double patience) {
+void WumbaFamilyLaunchController::BeginAsking() {
   end = engine::loop.unscaledTime + patience;
   waits = engine::CancellationSource();
 }

@@ -49,7 +49,7 @@ class WumbaFamilyLaunchController : public engine::Component {
   /// Waits for what a server does while there is time, or until it was silent for too long. Gives
   /// its error, if any: unless that is a refusal, this launch asks no more.
   engine::Task<std::exception_ptr> Ask(Request request);
-  void BeginAsking(double patience);
+  void BeginAsking();
   double TimeLeft() const { return end - engine::loop.unscaledTime; }
 
   core::WumbaFamilyManager* manager = nullptr;

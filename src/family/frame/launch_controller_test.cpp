@@ -111,7 +111,7 @@ TEST_F(LaunchTest, WhereNoAccountCanBeMadeTheGameBeginsWithoutOne) {
     EXPECT_TRUE(app::look::Modal::AllOn().empty());
     visit->Seconds(1);
   }
-  manager.Service = engine::Object::Make<service::WumbaFamilyServiceStub>();
+  manager.Service = engine::Object::Make<service::WumbaFamilyServiceStub>(false, 3);  // it is slow
   manager.GoToSettingMenu();
   ASSERT_TRUE(Comes("WumbaSettingsPage"));
   EXPECT_TRUE(access->LoggedIn()) << "parents can make children, and log in";
