@@ -64,7 +64,10 @@ Task<ProfilePtr> MakeProfile(WumbaFamilyManager& manager, std::string profileNam
 bool ProfileCreateSceneView::IsNameInvalid(const std::string& name) {
   auto& manager = WumbaFamilyManager::Need();
   const auto& profiles = manager.ProfileManager->Profiles();
-  if (std::ranges::any_of(profiles, [&](auto& profile) { return profile->Nickname() == name; })) {
+  const auto isCalledSo = [&](auto& profile) {
+    return engine::Trimmed(profile->Nickname()) == name;
+  };
+  if (std::ranges::any_of(profiles, isCalledSo)) {
     Alert(manager, TextOf("WumbaFamily", "profile-already-exists", {name}),
           TextOf("WumbaFamily", "choose-a-uniques-name-to-continue-with-this-profile"));
     return true;

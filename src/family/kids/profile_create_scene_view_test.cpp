@@ -22,8 +22,9 @@ struct Creation : Nursery {
 
 TEST(ProfileCreateSceneViewTest, NamesAreNewAndWithoutSigns) {
   Nursery nursery;
-  nursery.Await(nursery.Manager().ProfileManager->SynchronizedCreate("Mia"));
-  for (const char* name : {"Mia", "Jo.", "5€"}) {
+  for (const char* name : {"Mia", "Ben "})  // phones put a blank behind the names that they propose
+    nursery.Await(nursery.Manager().ProfileManager->SynchronizedCreate(name));
+  for (const char* name : {"Mia", "Ben", "Jo.", "5€"}) {
     EXPECT_TRUE(View::IsNameInvalid(name)) << name;
     EXPECT_TRUE(nursery.ReadAlert()) << name;
   }
