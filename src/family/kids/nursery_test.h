@@ -6,6 +6,7 @@
 #include "cloudsync/synchronization/profile_synchronizer_factory.h"
 #include "engine/web_request.h"
 #include "family/core/internet_gate.h"
+#include "family/login/login_access_controller_proxy.h"
 #include "family/visit_test.h"
 
 namespace family::kids {
@@ -25,7 +26,10 @@ struct Nursery : FamilyVisit {
     }
     void Judge() const {
       using Error = engine::WebRequestException;
-      if (refuses) throw Error(Error::Kind::Protocol, "Busy", {.status = 500});
+      if (!refuses) return;
+      if (!core::WumbaFamilyManager::Need().LoginAccessController->LoggedIn())
+        throw engine::InvalidOperationException("Nobody is logged in");
+      throw Error(Error::Kind::Protocol, "Busy", {.status = 500});
     }
   };
   const std::shared_ptr<Server> server = std::make_shared<Server>();

@@ -4,11 +4,10 @@
 #include "app/look/text_line.h"
 #include "app/views/spinner.h"
 #include "engine/blanks.h"
-#include "engine/cause.h"
 #include "engine/random.h"
 #include "engine/tween.h"
-#include "engine/web_request.h"
 #include "family/core/failure.h"
+#include "family/frame/launch_controller.h"
 #include "family/kids/avatar_store.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
@@ -29,9 +28,7 @@ Task<void> Alert(WumbaFamilyManager& manager, std::string title, std::string mes
 
 Task<void> TellOfFailure(WumbaFamilyManager& manager, std::exception_ptr error) {
   engine::LogException(error);
-  const bool isOffline =
-      engine::FindCause<engine::WebRequestException>(error) && !manager.IsInternetReachable();
-  if (isOffline)
+  if (!manager.IsInternetReachable())
     co_await Alert(manager, TextOf("WumbaFamily", "not_connected_to_internet"),
                    TextOf("WumbaFamily", "verify_internet_connection"));
   else
@@ -46,6 +43,7 @@ Task<void> KnowProfiles(WumbaFamilyManager& manager) {
 Task<ProfilePtr> MakeProfile(WumbaFamilyManager& manager, std::string profileName,
                              std::optional<int> age, std::string avatarId) {
   const auto waiting = ShowWaiting(*manager.Spinner, &profileName);
+  co_await manager.node.Need<frame::WumbaFamilyLaunchController>().EnsureAccount();
   const auto profile = co_await manager.ProfileManager->SynchronizedCreate(profileName);
   const auto equip = [&](app::IProfile& child) {
     SetAvatar(child, avatarId);

@@ -1,5 +1,8 @@
 #include "family/kids/profile_create_scene_view.h"
 
+#include <gmock/gmock.h>
+
+#include "accounts/accessibility/words.h"
 #include "family/kids/nursery_test.h"
 #include "family/kids/wumba_profile_metadata.h"
 
@@ -82,6 +85,26 @@ TEST(ProfileCreateSceneViewTest, WhereTheServerRefusesPeopleAreToldAndTryAgain) 
   view.SetAvatar("panda");
   EXPECT_TRUE(creation.Until([&] { return creation.made.size() == 2; }, 5));
   EXPECT_EQ(creation.Kids().size(), 1u);
+}
+
+TEST(ProfileCreateSceneViewTest, WhoeverBeganWithoutANetworkMakesAChildOnceItIsBack) {
+  Nursery nursery;
+  auto& manager = nursery.Manager();
+  ASSERT_FALSE(manager.LoginAccessController->LoggedIn());
+  const auto network = manager.InternetReachabilityProvider;
+  nursery.LoseNetwork();
+  const auto refused = View::CreateProfile(manager, "Mia", 7, "panda");
+  nursery.Seconds(.8);
+  ASSERT_EQ(app::look::Modal::AllOn().size(), 1u);
+  EXPECT_THAT(accounts::accessibility::TextBelow(app::look::Modal::AllOn()[0]->node),
+              testing::HasSubstr("This device isn’t online."));
+  EXPECT_TRUE(nursery.ReadAlert());
+  EXPECT_FALSE(nursery.Await(refused));
+  nursery.TakeLog();
+  manager.InternetReachabilityProvider = network;
+  nursery.server->refuses = false;
+  EXPECT_TRUE(nursery.Await(View::CreateProfile(manager, "Mia", 7, "panda")));
+  EXPECT_TRUE(manager.LoginAccessController->LoggedIn()) << "children belong to an account";
 }
 
 TEST(ProfileCreateSceneViewTest, BackLeadsOut) {
