@@ -201,6 +201,23 @@ TEST_F(WhoPlaysTest, TheBackKeyLeavesTheMenuAndNotTheScreenBehindIt) {
   }
 }
 
+TEST_F(WhoPlaysTest, TheBackKeyLeavesNoScreenThatOpensBehindTheMenu) {
+  for (const char* screen : {"ScMiniGames", "ScStoryline", "ScMultiplicationTable"}) {
+    Home home({"Mia", "Ben"});
+    home.Play();
+    home.ComeBack();
+    auto& game = Scene::Find("ScProfile")->container.Need<app::ISceneContextLoader>();
+    home.Await(
+        game.LoadSceneAsync(screen, engine::LoadMode::Single, app::LoadSceneRelationship::Child));
+    home.Seconds(3);
+    ASSERT_TRUE(Scene::IsLoaded("WumbaFamilyQuickGameMenu"));
+    home.PressBack();
+    home.Seconds(2);
+    EXPECT_FALSE(Scene::IsLoaded("WumbaFamilyQuickGameMenu"));
+    EXPECT_TRUE(Scene::Find(screen)) << screen;
+  }
+}
+
 /// No other game opens.
 struct StuckSessions : app::ProfileSessionManagerStub {
   using ProfileSessionManagerStub::ProfileSessionManagerStub;

@@ -2,7 +2,6 @@
 
 #include "engine/input.h"
 #include "engine/scene.h"
-#include "menus/table/multiplication_table_return_button.h"
 
 namespace family::who_plays {
 using engine::Task;
@@ -12,28 +11,13 @@ void WumbaFamilyQuickGameMenuController::Start() {
     current = playing->Id();
   profiles->OnProfileLaunched.Add(this, &WumbaFamilyQuickGameMenuController::OnProfileLaunched);
   profiles->Refresh();
-  using menus::table::MultiplicationTableReturnButton;
-  for (auto* way : engine::Scene::FindAll<app::SceneContextMonoLoader>()) waysBack.push_back(*way);
-  for (auto* way : engine::Scene::FindAll<MultiplicationTableReturnButton>())
-    waysBack.push_back(*way);
   group->alpha = 0;
   engine::Tween::Value(*this, group->alpha, 1, .16f).Unscaled();
   steps->Show(*step);
 }
 
-void WumbaFamilyQuickGameMenuController::OnDestroy() {
-  for (auto& way : waysBack)
-    if (way) way->SetEnabled(true);
-}
-
 void WumbaFamilyQuickGameMenuController::Update() {
   if (IsEscaped()) GoOn();
-}
-
-/// Screens switch theirs on again in each frame.
-void WumbaFamilyQuickGameMenuController::LateUpdate() {
-  for (auto& way : waysBack)
-    if (way) way->SetEnabled(false);
 }
 
 Task<void> WumbaFamilyQuickGameMenuController::Leave(app::ProfilePtr profile) {

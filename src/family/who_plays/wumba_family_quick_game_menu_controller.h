@@ -19,8 +19,6 @@ class WumbaFamilyQuickGameMenuController : public app::look::Modal {
 
   void Start() override;
   void Update() override;
-  void LateUpdate() override;
-  void OnDestroy() override;
   /// With the hero.
   void GoOn() { profiles->Launch(hero.id); }
 
@@ -30,8 +28,6 @@ class WumbaFamilyQuickGameMenuController : public app::look::Modal {
   engine::Task<void> GoBackToGame();
 
   std::string current;  // who played when the menu came
-  /// Ways back on the screens behind it. The key is this menu's alone.
-  std::vector<engine::Ref<engine::Component>> waysBack;
 };
 
 }  // namespace family::who_plays
