@@ -12,8 +12,7 @@ namespace accounts::profiles {
 cloudsync::synchronization::ISynchronizer* FindWaitingForPause(
     cloudsync::synchronization::ISynchronizer& synchronizer);
 
-/// Seconds that a child waits for a cloud that says nothing.
-inline constexpr double longestSilence = 5;
+using cloudsync::synchronization::longestSilence;
 
 /// After true, the session is to be reloaded at once. After false the child plays on as before. It
 /// takes as long as `CancelWhenTired` allows, and ends with whoever asks.

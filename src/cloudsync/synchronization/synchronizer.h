@@ -23,6 +23,9 @@ class SynchronizationException : public engine::Exception {
 };
 using FaultPtr = std::shared_ptr<SynchronizationException>;
 
+/// Seconds that a child waits for a server that says nothing.
+inline constexpr double longestSilence = 5;
+
 struct ISynchronizer {
   virtual ~ISynchronizer() = default;
   virtual const app::ProfilePtr& Entity() const = 0;

@@ -116,7 +116,8 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   // people may try it again.
 
   static constexpr double longestWait = 10;  // seconds that a child waits for servers, at most
-  static constexpr double longestSilence = 5;  // the same while none of them has said anything
+  /// The same while none of them has said anything.
+  static constexpr double longestSilence = cloudsync::synchronization::longestSilence;
 
   /// Begins anew with whoever plays.
   void GoToWumbaFamilyIntro();
