@@ -30,7 +30,9 @@ std::optional<SessionData> Session::Stored() const {
   const auto text = stored ? app::storage::Unprotect(*stored, *keys) : std::nullopt;
   if (!text) return {};
   try {
-    return engine::FromJson<SessionData>(*text);
+    auto data = engine::FromJson<SessionData>(*text);
+    if (data.userData && data.userData->user.uuid.empty()) data.userData.reset();  // nobody was in
+    return data;
   } catch (const engine::ArgumentException&) {
     return {};
   }
@@ -48,7 +50,6 @@ void Session::Load() {
     return;
   }
   Data = std::move(*stored);
-  if (Data.userData && Data.userData->user.uuid.empty()) Data.userData.reset();  // nobody was in
   OnUserIdModified(Data.userId());
 }
 
