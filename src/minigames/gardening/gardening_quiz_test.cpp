@@ -67,10 +67,15 @@ TEST_F(GardeningQuizTest, TooMuchWaterEndsTheRound) {
   EXPECT_FALSE(round->End().success);
 }
 
-TEST_F(GardeningQuizTest, APressWhileTheLevelRisesIsIgnored) {
+TEST_F(GardeningQuizTest, TapsThatComeTwicePumpOnce) {
   Open({3, 4});
-  for (int i = 0; i < 2; i++) round->Tap("Pump");
-  EXPECT_EQ(round->Get<GardeningWaterBar>().Value(), 3);
+  for (const double pause : {0., .13, .04, .13}) {  // the level rises meanwhile, or has just risen
+    round->Tap("Pump");
+    round->Seconds(pause);
+    round->Tap("Pump");
+    round->Seconds(.3);
+  }
+  EXPECT_TRUE(round->PressTimer());
 }
 
 }  // namespace minigames::gardening

@@ -21,7 +21,9 @@ void GardeningWaterBar::Init(int table) {
 }
 
 engine::Task<void> GardeningWaterBar::PumpAsync() {
-  if (waterCount == mostPumps || lineTween.IsPlaying()) co_return;
+  constexpr double rest = .33;  // seconds: whoever taps twice means one pump
+  if (waterCount == mostPumps || engine::loop.time < restsUntil) co_return;
+  restsUntil = engine::loop.time + rest;
   waterCount++;
   SetWaterFill();
   audioManager->Play(*audioPump);
@@ -30,8 +32,7 @@ engine::Task<void> GardeningWaterBar::PumpAsync() {
     Tween::Scale(*progressLineDrop, 1, .15f);
   else
     Tween::PunchScale(*progressLineDrop, {.5f, .5f}, .2f, {.vibrato = 10, .elasticity = 1});
-  lineTween = Tween::Position(*waterProgressLine, {0, barHeight * value / totalValue}, .2f);
-  co_await lineTween;
+  co_await Tween::Position(*waterProgressLine, {0, barHeight * value / totalValue}, .2f);
   onPumpFinished();
 }
 

@@ -30,7 +30,7 @@ class GardeningWaterBar : public engine::Component {
   int Value() const { return value; }
 
   void Init(int table);
-  /// Not while the line moves.
+  /// Not while the line moves, and a moment longer.
   engine::Task<void> PumpAsync();
   /// One pump less.
   void ReduceWater();
@@ -45,7 +45,8 @@ class GardeningWaterBar : public engine::Component {
   engine::Inject<app::IAudioEventManager> audioManager;
   float barHeight = 0;
   int value = 0, waterCount = 0, currentTable = 0, totalValue = 1;
-  engine::Tween fillTween, lineTween;
+  double restsUntil = 0;
+  engine::Tween fillTween;
 };
 
 }  // namespace minigames::gardening
