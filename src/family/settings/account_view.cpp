@@ -29,11 +29,12 @@ class AccountView : public engine::Component {
   engine::Label* email = nullptr;
   Note* language = nullptr;
 
-  /// Parents have registered.
+  /// Parents have registered, or no server has answered yet.
   bool IsLoggedIn() const { return !manager.LoginAccessController->CurrentUserIsStubUser(); }
-  bool CanLogOut() const { return IsLoggedIn() && manager.Settings->logoutEnabled; }
+  bool HasAccount() const { return IsLoggedIn() && manager.LoginAccessController->LoggedIn(); }
+  bool CanLogOut() const { return HasAccount() && manager.Settings->logoutEnabled; }
   bool CanDeleteAccount() const {
-    return IsLoggedIn() && manager.Settings->deleteAccountEnabled &&
+    return HasAccount() && manager.Settings->deleteAccountEnabled &&
            !manager.BackendSettings().deleteAccountEndpoint.empty();
   }
 
