@@ -169,6 +169,9 @@ CURL* Transfer::Begin() {
       Set(CURLOPT_POSTFIELDS, request.body.data());
       Set(CURLOPT_POSTFIELDSIZE_LARGE, curl_off_t(request.body.size()));
     }
+    // On a connection that was used before, curl would send it again by itself if that breaks off,
+    // although the server may have done what it asks for.
+    if (request.method == "POST") Set(CURLOPT_FRESH_CONNECT, 1L);
     // A redirected POST may become a GET.
     if (request.method != "POST") Set(CURLOPT_CUSTOMREQUEST, request.method.c_str());
   }

@@ -124,6 +124,14 @@ TEST_F(WebRequests, CarrySecretsToNobodyElse) {
     EXPECT_TRUE(IsConfidential(url)) << url;
 }
 
+TEST_F(WebRequests, AskForNothingTwiceWhereTheAnswerIsLost) {
+  const WebServer server(  // it hangs up on the second request
+      {{"HTTP/1.1 200 OK\r\nContent-Length: 0\r\nConnection: keep-alive\r\n\r\n"}});
+  EXPECT_EQ(Get(Send({.url = server.Url()})).status, 200);
+  EXPECT_THROW(Get(Send({.method = "POST", .url = server.Url()})), WebRequestException);
+  EXPECT_EQ(server.Requests().size(), 2);
+}
+
 /// Holds all who come, and says nothing.
 struct SilentServer {
   SilentServer() {

@@ -15,8 +15,8 @@
 
 namespace engine {
 
-/// A server on this device. It gives one answer on each connection, in the order of its script, or
-/// as somebody else decides.
+/// A server on this device. It gives one answer on each connection unless that keeps it alive, in
+/// the order of its script, or as somebody else decides.
 class WebServer {
  public:
   struct Answer {
@@ -66,29 +66,36 @@ class WebServer {
  private:
   void Serve(std::stop_token stop) {
     for (int connection; (connection = accept(listener, nullptr, nullptr)) >= 0;
-         close(connection)) {
-      const std::string request = Read(connection);
-      if (request.empty()) continue;  // whoever came has given up
-      {
-        const std::scoped_lock lock(mutex);
-        requests.push_back(request);
+         close(connection))
+      while (AnswerNext(connection, stop)) {
+        constexpr timeval patience{.tv_sec = 0, .tv_usec = 200'000};  // others are waiting
+        setsockopt(connection, SOL_SOCKET, SO_RCVTIMEO, &patience, sizeof patience);
       }
-      const auto chosen = choose(request);
-      if (!chosen) continue;
-      const Answer& answer = *chosen;
-      char byte;
-      while (answer.text.empty() && !stop.stop_requested() &&
-             recv(connection, &byte, 1, MSG_DONTWAIT) != 0)
-        usleep(1000);
-      const size_t step = answer.between.count() ? 1 : answer.text.size();
-      for (size_t done = 0; done < answer.text.size() && !stop.stop_requested();) {
-        const ssize_t sent = send(connection, &answer.text[done],
-                                  std::min(step, answer.text.size() - done), MSG_NOSIGNAL);
-        if (sent < 0) break;
-        done += sent;
-        std::this_thread::sleep_for(answer.between);
-      }
+  }
+  /// Whether more may come on this connection.
+  bool AnswerNext(int connection, const std::stop_token& stop) {
+    const std::string request = Read(connection);
+    if (request.empty()) return false;  // whoever came has given up
+    {
+      const std::scoped_lock lock(mutex);
+      requests.push_back(request);
     }
+    const auto chosen = choose(request);
+    if (!chosen) return false;
+    const Answer& answer = *chosen;
+    char byte;
+    while (answer.text.empty() && !stop.stop_requested() &&
+           recv(connection, &byte, 1, MSG_DONTWAIT) != 0)
+      usleep(1000);
+    const size_t step = answer.between.count() ? 1 : answer.text.size();
+    for (size_t done = 0; done < answer.text.size() && !stop.stop_requested();) {
+      const ssize_t sent = send(connection, &answer.text[done],
+                                std::min(step, answer.text.size() - done), MSG_NOSIGNAL);
+      if (sent < 0) break;
+      done += sent;
+      std::this_thread::sleep_for(answer.between);
+    }
+    return answer.text.find("\r\nConnection: keep-alive\r\n") != answer.text.npos;
   }
   static std::string Read(int connection) {
     std::string text;
