@@ -1,5 +1,7 @@
 #include "app/profiles/profile_service.h"
 
+#include <charconv>
+
 #include "app/profiles/profile_file.h"
 #include "engine/earlier_file.h"
 #include "engine/files.h"
@@ -10,7 +12,14 @@ using engine::Task;
 using engine::Token;
 
 ProfileServiceStub::ProfileServiceStub(const std::vector<ProfilePtr>& profiles, double delay)
-    : profiles(profiles), delay(delay) {}
+    : profiles(profiles), delay(delay) {
+  for (auto& each : profiles) {
+    const std::string id = each->Id();
+    size_t number = 0;
+    const auto read = std::from_chars(id.data(), id.data() + id.size(), number);
+    if (read.ptr == id.data() + id.size()) nextId = std::max(nextId, number + 1);
+  }
+}
 
 ProfilePtr ProfileServiceStub::Need(const std::string& id) const {
   const auto found = std::ranges::find(profiles, id, [](auto& each) { return each->Id(); });
