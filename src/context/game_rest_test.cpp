@@ -1,5 +1,6 @@
 #include "context/game_rest.h"
 
+#include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
 #include "engine/application.h"
 #include "engine/files_test.h"
@@ -16,7 +17,17 @@ using engine::Scene;
 using minigames::framework::MiniGameCatalog;
 using minigames::framework::Timer;
 
-/// Mia and Ben live here, and Mia has begun a run of one game.
+/// Of one game.
+void BeginRun() {
+  const auto stage = engine::Object::Make<core::Stage>();
+  auto& step = stage->AddComponent<core::ManualSubStage>();
+  step.activities = {MiniGameCatalog::Find("Tea")->activity};
+  step.multiplications = {minigames::framework::exampleFact};
+  modes::PlayStageFrom(Scene::Find("ScHub")->container.Need<app::ISceneContextLoader>(), "ScHub",
+                       stage);
+}
+
+/// Mia and Ben live here, and Mia has begun a run.
 struct Visit : family::FamilyVisit {
   Visit() {
     auto& kids = *Manager().ProfileManager;
@@ -24,12 +35,7 @@ struct Visit : family::FamilyVisit {
     kids.SetCurrent(*kids.Profiles().front());
     Await(Manager().GoToGame(true));
     Seconds(1);
-    const auto stage = engine::Object::Make<core::Stage>();
-    auto& step = stage->AddComponent<core::ManualSubStage>();
-    step.activities = {MiniGameCatalog::Find("Tea")->activity};
-    step.multiplications = {minigames::framework::exampleFact};
-    modes::PlayStageFrom(Scene::Find("ScHub")->container.Need<app::ISceneContextLoader>(), "ScHub",
-                         stage);
+    BeginRun();
     EXPECT_TRUE(Until([] { return Scene::Find("ScStageStepTransition"); }, 5));
   }
   void GoToRound() {
@@ -143,6 +149,30 @@ TEST_F(GameRestTest, TheQuestionWhoPlaysIsInFrontOfWhateverRests) {
     }
     EXPECT_EQ(engine::loop.timeScale, 1);
   }
+}
+
+/// For the cloud, after a pause.
+TEST_F(GameRestTest, ARoundInTheStudiosFrameRestsWhileItsChildWaits) {
+  const accounts::InMode online("FullLogin", "http://127.0.0.1:1");
+  accounts::Visit run;
+  run.Add("Ann");
+  run.Play("Ann");
+  BeginRun();
+  ASSERT_TRUE(run.Until([] {
+    const auto* round = Scene::Find("Tea");
+    return round && round->container.Need<Timer>().IsPlaying();
+  }));
+  const auto& timer = Scene::Find("Tea")->container.Need<Timer>();
+  const auto passing = [&] {
+    const float before = timer.Elapsed();
+    run.Seconds(2);
+    return timer.Elapsed() - before;
+  };
+  {
+    const auto waiting = app::ShowWaiting(run.Need<app::SpinnerView>(), this);
+    EXPECT_LT(passing(), .1f);
+  }
+  EXPECT_GT(passing(), 1.9f);
 }
 
 }  // namespace

@@ -34,7 +34,7 @@ Task<void> LoginRefreshController::CheckLogoutRefresh(double logoutDelay) {
   Debug("===> Login session check. User: " + user->Id());
   if (co_await Check()) co_return Debug("===> CheckLogoutRefresh, check or refresh ended");
   Debug("===> Login session expired, logging out. User: " + user->Id());
-  co_await engine::Delay(logoutDelay);
+  co_await engine::DelayUnscaled(logoutDelay);  // a round rests behind the spinner
   if (login->CurrentUser() != user || !HasSession()) co_return;
   hasLoggedOut = true;
   co_await login->Logout({}, true);
@@ -43,7 +43,7 @@ Task<void> LoginRefreshController::CheckLogoutRefresh(double logoutDelay) {
 Task<bool> LoginRefreshController::Check() {
   if (settings->simulateExpired) {
     if (settings->simulateExpiredDelay > 0) spinnerView->SetVisible(true, this);
-    co_await engine::Delay(settings->simulateExpiredDelay);
+    co_await engine::DelayUnscaled(settings->simulateExpiredDelay);
     co_return false;
   }
   if (login->SessionExpired() && !IsUnanswered()) spinnerView->SetVisible(true, this);
