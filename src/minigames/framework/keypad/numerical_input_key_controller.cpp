@@ -2,12 +2,15 @@
 
 #include "app/look/modal.h"
 #include "engine/input.h"
+#include "engine/loop.h"
 
 namespace minigames::framework {
 using engine::Key;
 
 void NumericalInputKeyController::Update() {
-  if (!useKeyboard || !app::look::Modal::AllOn().empty()) return;
+  // A game may rest behind what is no modal, and a modal that has been answered is still leaving.
+  const bool isBehind = engine::loop.timeScale == 0 || !app::look::Modal::AllOn().empty();
+  if (!useKeyboard || isBehind) return;
   for (const int first : {int('0'), int(Key::Keypad0)})
     for (int digit = 0; digit < 10; digit++)
       if (engine::input.Pressed(Key(first + digit))) onNumberKeyDown(digit);

@@ -232,7 +232,10 @@ TEST(NumericalInputTest, ListensToAKeyboardWhileItIsOpen) {
   press({Key('1')});
   press({Key(int(Key::Keypad0) + 2), Key::KeypadPeriod});
   press({Key::KeypadMinus, Key('5')});
-  EXPECT_EQ(open.Text(), "-12.5");
+  engine::loop.timeScale = 0;
+  press({Key('8'), Key::Return});
+  engine::loop.timeScale = 1;
+  EXPECT_EQ(open.Text(), "-12.5") << "that was for something in front of the game";
   press({Key('7'), Key::Return, Key('9')});
   EXPECT_EQ(given, Decimal(-1257, 2));
   open.rehearsal.Seconds(1);
