@@ -16,6 +16,7 @@ void TaskLine::Start() {
 
 void TaskLine::Update() {
   constexpr float comes = .25f, goes = .2f;
+  if (engine::loop.timeScale == 0) return;  // somebody answers what is in front of the game
   const float step = float(engine::loop.delta);
   wait -= step;
   const bool isAlone = wait < 0 && !(card && card->IsShown());

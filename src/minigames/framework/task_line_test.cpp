@@ -20,7 +20,13 @@ TEST(TaskLineTest, TellsWhatToDoUntilTheChildBegins) {
     const auto& line = round.Get<TaskLine>();
     round.Seconds(3);
     EXPECT_EQ(line.text, (engine::LocalizedText{name, "Line"}.Text()));
-    EXPECT_TRUE(line.node.IsOn());
+    const auto attitude = engine::input.Attitude();
+    engine::loop.timeScale = 0;
+    begin(round);
+    engine::input.Tilt(attitude);
+    engine::loop.timeScale = 1;
+    round.Seconds(.5);
+    EXPECT_TRUE(line.node.IsOn()) << "that was for something in front of the game";
     begin(round);
     round.Seconds(.5);
     EXPECT_FALSE(line.node.IsOn());

@@ -12,7 +12,7 @@ static float Sway() { return std::sin(float(engine::loop.time) * 3.2f); }
 
 bool IsTilted() {
   constexpr float mostShaking = 12;  // degrees
-  return std::abs(TiltOf(engine::input.Attitude())) > mostShaking;
+  return engine::loop.timeScale != 0 && std::abs(TiltOf(engine::input.Attitude())) > mostShaking;
 }
 
 void TiltHint::Update() {

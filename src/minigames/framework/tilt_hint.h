@@ -8,7 +8,7 @@
 
 namespace minigames::framework {
 
-/// The device, by more than a hand shakes.
+/// The device, by more than a hand shakes. Not while the game rests.
 bool IsTilted();
 
 /// A device that sways, until somebody tilts theirs.
