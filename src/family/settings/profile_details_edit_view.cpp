@@ -2,7 +2,6 @@
 
 #include "engine/layout.h"
 #include "family/kids/characters.h"
-#include "family/kids/kid.h"
 #include "family/settings/pages.h"
 #include "family/settings/profile_changes.h"
 
@@ -12,10 +11,10 @@ using engine::Node;
 
 void ProfileDetailsEditView::SetProfile(app::ProfilePtr to) {
   profile = std::move(to);
-  const kids::Kid kid = kids::ToKid(*profile);
-  nameField->text = kid.name;
-  ageField->text = kid.age ? std::to_string(kid.age) : "";
-  character = kid.character;
+  before = kids::ToKid(*profile);
+  nameField->text = before.name;
+  ageField->text = before.age ? std::to_string(before.age) : "";
+  character = before.character;
   node.Switch(true);
   nameField->Focus();
 }
@@ -30,7 +29,10 @@ void ProfileDetailsEditView::Update() {
 void ProfileDetailsEditView::OnSaveClick() {
   const auto age = kids::AgeIn(ageField->text);
   if (!age && !ageField->text.empty()) return;
-  ChangeDetails(core::WumbaFamilyManager::Need(), profile, nameField->text, age, character);
+  ChangeDetails(core::WumbaFamilyManager::Need(), profile,
+                nameField->text == before.name ? "" : nameField->text,
+                age == before.age ? std::nullopt : age,
+                character == before.character ? "" : character);
   OnCancelClick();
 }
 

@@ -3,6 +3,7 @@
 
 #include "app/look/form.h"
 #include "family/core/wumba_family_manager.h"
+#include "family/kids/kid.h"
 
 namespace family::settings {
 
@@ -18,13 +19,15 @@ class ProfileDetailsEditView : public engine::Component {
   /// Opens it for that child.
   void SetProfile(app::ProfilePtr to);
   bool IsOpen() const { return node.IsSwitchedOn(); }
-  /// With an age that nobody has, it stays open.
+  /// What wasn't changed here stays as other devices have it by now. With an age that nobody has,
+  /// the form stays open.
   void OnSaveClick();
   void OnCancelClick();
   void Update() override;
 
  private:
   app::ProfilePtr profile;
+  kids::Kid before;  // as the form has shown it first
 };
 ProfileDetailsEditView& AddProfileDetailsEditView(engine::Node& rows);
 
