@@ -1,6 +1,5 @@
 #include "app/scene_context_mono_loader.h"
 
-#include "app/look/modal.h"
 #include "app/scene_context_loader_extensions.h"
 #include "engine/application.h"
 #include "engine/format.h"
@@ -22,8 +21,7 @@ void SceneContextMonoLoader::Start() {
 
 void SceneContextMonoLoader::Update() {
   if (LoadOnEvent() != LoadEvent::Escape || !engine::input.Released(engine::Key::Back)) return;
-  const bool isCovered = transitioner && transitioner->IsCovering();
-  if (!isCovered && look::Modal::AllOn().empty()) Press();
+  if (!transitioner || !transitioner->IsCovering()) Press();
 }
 
 std::optional<float> SceneContextMonoLoader::Asking() const {

@@ -63,6 +63,10 @@ void Input::NextKeys() {
       typed += char(key);
       continue;
     }
+    if (change == Change::Claimed) {
+      keys.erase(key);
+      continue;
+    }
     const auto held = keys.find(key);
     if (held != keys.end() && held->second) break;  // one change a frame
     if ((held != keys.end()) != (change == Change::Released)) continue;

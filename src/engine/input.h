@@ -53,6 +53,9 @@ class Input {
   bool Pressed(Key key) const { return Is(key, Change::Pressed); }
   bool Held(Key key) const { return keys.contains(key); }
   bool Released(Key key) const { return Is(key, Change::Released); }
+  /// Whoever answers a key may keep it: from the next frame on nobody hears of it, until it is
+  /// pressed anew.
+  void Claim(Key key) { toldKeys.push_front({key, Change::Claimed}); }
   /// What was typed in this frame: the letters that the keys make together.
   const std::string& Typed() const { return typed; }
   /// How the device is turned, against lying flat on its back. Upright and straight it is turned
@@ -90,7 +93,7 @@ class Input {
   void NextFrame();
 
  private:
-  enum class Change { Pressed, Released, Typed };
+  enum class Change { Pressed, Released, Typed, Claimed };
   void Tell(int finger, Vector2 pixel, TouchPhase phase) { told.push_back({finger, pixel, phase}); }
   void NextKeys();
   bool Is(Key key, Change change) const {

@@ -14,6 +14,8 @@
 #include "family/visit_test.h"
 #include "family/who_plays/profile_sheet_behaviour.h"
 #include "family/who_plays/wumba_family_quick_game_menu_controller.h"
+#include "menus/activities/multiplication_activity_launch_parameter_view.h"
+#include "menus/storyline/storyline_category_view.h"
 
 namespace family::who_plays {
 namespace {
@@ -195,10 +197,47 @@ TEST_F(WhoPlaysTest, TheBackKeyLeavesTheMenuAndNotTheScreenBehindIt) {
     home.Seconds(2);
     EXPECT_FALSE(Scene::IsLoaded("WumbaFamilyQuickGameMenu"));
     EXPECT_TRUE(Scene::Find(screen)) << screen;
+    const auto answer = home.Manager().UserDialogManager->RequestAlert("Something else", "OK");
+    home.Seconds(.5);
+    engine::input.PressKey(engine::Key::Back);
+    home.Seconds(.5);
+    engine::input.ReleaseKey(engine::Key::Back);
+    home.Seconds(2);
+    EXPECT_TRUE(answer.Ended());
+    EXPECT_TRUE(Scene::Find(screen)) << screen << ", however long the key is held";
     home.PressBack();
     home.Seconds(2);
     EXPECT_TRUE(Scene::Find("ScHub")) << screen;
   }
+}
+
+TEST_F(WhoPlaysTest, TheBackKeyClosesNoPanelBehindTheMenu) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  auto& game = Scene::Find("ScProfile")->container.Need<app::ISceneContextLoader>();
+  const auto open = [&](const char* screen) {
+    home.Await(
+        game.LoadSceneAsync(screen, engine::LoadMode::Single, app::LoadSceneRelationship::Child));
+    home.Seconds(3);
+  };
+  const auto answer = [&] {
+    home.Seconds(1);
+    home.ComeBack();
+    home.PressBack();
+    home.Seconds(2);
+    EXPECT_FALSE(Scene::IsLoaded("WumbaFamilyQuickGameMenu"));
+  };
+  open("ScStoryline");
+  auto& categories = *Scene::FindAll<menus::storyline::StorylineCategoryView>().at(0);
+  categories.Show();
+  answer();
+  EXPECT_TRUE(categories.panel->IsOn());
+  open("ScMiniGames");
+  using Launcher = menus::activities::MultiplicationActivityLaunchParameterView;
+  auto& launcher = *Scene::FindAll<Launcher>().at(0);
+  launcher.SetVisible(true);
+  answer();
+  EXPECT_TRUE(launcher.Visible());
 }
 
 TEST_F(WhoPlaysTest, TheBackKeyLeavesNoScreenThatOpensBehindTheMenu) {

@@ -1,6 +1,5 @@
 #include "family/who_plays/wumba_family_quick_game_menu_controller.h"
 
-#include "engine/input.h"
 #include "engine/scene.h"
 
 namespace family::who_plays {
@@ -39,9 +38,6 @@ Task<void> WumbaFamilyQuickGameMenuController::GoBackToGame() {
   co_await engine::Tween::Value(*this, group->alpha, 0, .18f)
       .Eases(engine::Ease::InQuad)
       .Unscaled();
-  co_await engine::Until([] {
-    return !engine::input.Held(engine::Key::Back) && !engine::input.Released(engine::Key::Back);
-  });
   node.Home().Close();
 }
 

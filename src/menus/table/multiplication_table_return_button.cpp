@@ -1,12 +1,11 @@
 #include "menus/table/multiplication_table_return_button.h"
 
-#include "app/look/modal.h"
 #include "engine/input.h"
 
 namespace menus::table {
 
 void MultiplicationTableReturnButton::Update() {
-  if (!engine::input.Released(engine::Key::Back) || !app::look::Modal::AllOn().empty()) return;
+  if (!engine::input.Released(engine::Key::Back)) return;
   if (completeNotice->IsDisplaying())
     completeNotice->OnClickClose();
   else
