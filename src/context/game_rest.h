@@ -13,6 +13,8 @@ class RestCommand : public app::CommandScriptableObject {
   void End();
 
  private:
+  engine::Task<void> Hush();
+
   engine::Inject<app::IAudioEventManager> audio;
   std::vector<app::IAudioEventManager::Instance> paused;
 };

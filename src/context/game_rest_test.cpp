@@ -96,6 +96,20 @@ TEST_F(GameRestTest, EveryMiniGameStandsStill) {
   }
 }
 
+TEST_F(GameRestTest, ARoundThatWasJustOpeningIsHeardOnlyAfterTheRest) {
+  minigames::framework::RoundRehearsal round("Tea");
+  const auto isHeard = [&] {
+    round.Seconds(1);
+    return std::ranges::any_of(Scene::FindAll<engine::AudioSource>(),
+                               [](auto* source) { return source->IsPlaying(); });
+  };
+  const auto rest = round.GetScene().container.New<RestCommand>();
+  rest->Execute({}, {});
+  EXPECT_FALSE(isHeard());
+  rest->End();
+  EXPECT_TRUE(isHeard());
+}
+
 TEST_F(GameRestTest, ARoundGoesOnWhereItWasWhenNothingIsInFrontOfItAnyMore) {
   Visit round;
   round.GoToRound();
