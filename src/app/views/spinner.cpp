@@ -26,6 +26,7 @@ void CanvasGroupViewAnimator::Initialize(bool visible) {
 /// Ends at once: the view doesn't wait for the fade.
 Routine CanvasGroupViewAnimator::SetVisibleAnimation(bool visible) {
   StopRoutines();
+  node.Need<engine::Group>().isTouchable = visible;  // what fades out is in nobody's way
   Run(FadeCanvasAnimation(visible));
   co_return;
 }

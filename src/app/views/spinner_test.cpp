@@ -39,6 +39,7 @@ TEST_F(SpinnerTest, StaysWhileAnybodyWaits) {
   view.SetVisible(false, &other);
   rehearsal.Seconds(.3);
   EXPECT_TRUE(spinner.IsOn()) << "until it has faded";
+  EXPECT_FALSE(engine::screen.Under({640, 360})) << "but touches are for what is behind it";
   rehearsal.Seconds(.2);
   EXPECT_FALSE(spinner.IsOn());
   EXPECT_EQ(group.alpha, 0);
