@@ -28,7 +28,7 @@ struct CloudStorageStub {
 
 /// May change at any time: each request looks at it when it sets out.
 struct NetworkStub {
-  float delay = .05;  // seconds of game time
+  float delay = .05;  // seconds
   bool networkError = false;
   backend::http::HttpStatusCode httpStatusCode = backend::http::HttpStatusCode::OK;
   bool singleError = false;  // only the next request fails

@@ -6,7 +6,7 @@
 namespace backend::userbackend::doubles {
 
 struct NetworkStub {
-  float delay = .5;  // seconds of game time
+  float delay = .5;  // seconds
   bool internalError = false;
   bool networkError = false;
 };
