@@ -498,22 +498,23 @@ TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {
     Begin(first);
   }
   const TwoWeeksLater later;
-  renewal = Renewal::Busy;
   cloud.network->delay = 1000;
-  LoginVisit second;
-  const double begun = engine::loop.time;
-  Await<WelcomeBackMenuView>(second);
-  EXPECT_LT(engine::loop.time - begun, 8) << "nobody waits for the cloud, too";
-  renewal = Renewal::Silent;
-  for (int times = 0; times < 2; times++) {
-    second.Tap("Launch");
-    ASSERT_TRUE(Plays());
-    EXPECT_FALSE(second.Need<app::SpinnerView>().Visible());
-    second.Await(second.Need<app::IProfileSessionManager>().GetCurrent()->Quit());
-    second.Seconds(3);
-    ASSERT_TRUE(second.Get<WelcomeBackMenuView>().Visible());
+  for (const Renewal first : {Renewal::Busy, Renewal::Silent}) {
+    renewal = first;
+    LoginVisit second;
+    second.Seconds(7);
+    ASSERT_TRUE(second.Get<WelcomeBackMenuView>().Visible()) << "nobody waits for the cloud, too";
+    renewal = Renewal::Silent;
+    for (int times = 0; times < 2; times++) {
+      second.Tap("Launch");
+      ASSERT_TRUE(Plays());
+      EXPECT_FALSE(second.Need<app::SpinnerView>().Visible());
+      second.Await(second.Need<app::IProfileSessionManager>().GetCurrent()->Quit());
+      second.Seconds(3);
+      ASSERT_TRUE(second.Get<WelcomeBackMenuView>().Visible());
+    }
+    second.TakeLog();
   }
-  second.TakeLog();
 }
 
 TEST_F(OnlineLoginTest, NobodyLeavesForAServerThatDoesNotAnswer) {

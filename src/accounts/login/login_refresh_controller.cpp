@@ -1,6 +1,7 @@
 #include "accounts/login/login_refresh_controller.h"
 
 #include "accounts/login/session_check.h"
+#include "cloudsync/synchronization/synchronizer.h"
 #include "engine/loop.h"
 
 namespace accounts::login {
@@ -50,8 +51,12 @@ Task<bool> LoginRefreshController::Check() {
   co_return co_await CheckOrRefresh({});
 }
 
+/// The renewal goes on also where nobody waits for it any more.
 Task<bool> LoginRefreshController::CheckOrRefresh(engine::Token cancellation) {
-  const bool isValid = co_await CheckSession(*login, cancellation);
+  const auto check = CheckSession(*login, cancellation);
+  const auto patience = engine::DelayUnscaled(cloudsync::synchronization::longestSilence);
+  const bool isSilent = !IsUnanswered() && co_await engine::FirstOf(check, patience) == 1;
+  const bool isValid = isSilent || co_await check;
   isUnanswered = isValid && login->SessionExpired();
   co_return isValid;
 }
