@@ -497,8 +497,16 @@ TEST_F(OnlineLoginTest, AServerThatDoesNotAnswerIsWaitedForOnce) {
     LoginVisit first;
     Begin(first);
   }
-  const TwoWeeksLater later;
   cloud.network->delay = 1000;
+  isSilent = true;
+  {
+    LoginVisit soon;  // the login still counts
+    soon.Seconds(7);
+    EXPECT_TRUE(soon.Get<WelcomeBackMenuView>().Visible());
+    soon.TakeLog();
+  }
+  isSilent = false;
+  const TwoWeeksLater later;
   for (const Renewal first : {Renewal::Busy, Renewal::Silent}) {
     renewal = first;
     LoginVisit second;

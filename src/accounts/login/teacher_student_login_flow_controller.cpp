@@ -42,7 +42,12 @@ Task<void> TeacherStudentLoginFlowController::Resume() {
 Task<void> TeacherStudentLoginFlowController::Synchronize(ProfilePtr profile) {
   const auto end = SynchronizeInTheEnd(profile);
   // Who didn't renew the session a moment ago won't answer this either.
-  if (!loginAccess->SessionExpired()) co_await engine::FirstOf(end, engine::Delay(10));
+  if (loginAccess->SessionExpired()) co_return;
+  using cloudsync::synchronization::longestSilence;
+  co_await engine::FirstOf(end, engine::DelayUnscaled(longestSilence));
+  const auto synchronizer = synchronizerManager->TryGet(*profile);
+  if (synchronizer && synchronizer->HasAnswer())
+    co_await engine::FirstOf(end, engine::DelayUnscaled(10 - longestSilence));
 }
 
 Task<void> TeacherStudentLoginFlowController::SynchronizeInTheEnd(ProfilePtr profile) {
