@@ -59,23 +59,26 @@ Task<ProfilePtr> MakeProfile(WumbaFamilyManager& manager, std::string profileNam
 
 // ---------------------------------------------------------------- new children
 
-bool ProfileCreateSceneView::IsNameInvalid(const std::string& name) {
+bool ProfileCreateSceneView::IsNameTaken(const std::string& name) {
   auto& manager = WumbaFamilyManager::Need();
-  const auto& profiles = manager.ProfileManager->Profiles();
   const auto isCalledSo = [&](auto& profile) {
     return engine::Trimmed(profile->Nickname()) == name;
   };
-  if (std::ranges::any_of(profiles, isCalledSo)) {
+  const bool isTaken = std::ranges::any_of(manager.ProfileManager->Profiles(), isCalledSo);
+  if (isTaken)
     Alert(manager, TextOf("WumbaFamily", "profile-already-exists", {name}),
           TextOf("WumbaFamily", "choose-a-uniques-name-to-continue-with-this-profile"));
-    return true;
-  }
+  return isTaken;
+}
+
+bool ProfileCreateSceneView::IsNameInvalid(const std::string& name) {
+  if (IsNameTaken(name)) return true;
   const bool isForbidden =
       name.find_first_of("\\|!#$%&/()=?@{}.;<>_,") != std::string::npos ||
       std::ranges::any_of(std::array{"»", "«", "£", "§", "€"},
                           [&](auto* sign) { return name.find(sign) != std::string::npos; });
   if (isForbidden)
-    Alert(manager, TextOf("WumbaFamily", "invalid-name"),
+    Alert(WumbaFamilyManager::Need(), TextOf("WumbaFamily", "invalid-name"),
           TextOf("WumbaFamily", "please-use-only-letters-and-numbers"));
   return isForbidden;
 }

@@ -47,7 +47,9 @@ class ProfileCreateSceneView : public app::look::Modal {
   /// Without any answer.
   void UseDefaultProfile();
 
-  /// Then people have been told why.
+  /// Whether a child of the family is called so. Then people have been told.
+  static bool IsNameTaken(const std::string& name);
+  /// Also if it has signs that no name has. Then people have been told why.
   static bool IsNameInvalid(const std::string& name);
   /// On the server, too, and in this family's list. None if that failed, and people know it.
   static ProfileTask CreateProfile(core::WumbaFamilyManager& manager, std::string profileName,

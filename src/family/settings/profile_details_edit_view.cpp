@@ -1,7 +1,9 @@
 #include "family/settings/profile_details_edit_view.h"
 
+#include "engine/blanks.h"
 #include "engine/layout.h"
 #include "family/kids/characters.h"
+#include "family/kids/profile_create_scene_view.h"
 #include "family/settings/pages.h"
 #include "family/settings/profile_changes.h"
 
@@ -29,8 +31,11 @@ void ProfileDetailsEditView::Update() {
 void ProfileDetailsEditView::OnSaveClick() {
   const auto age = kids::AgeIn(ageField->text);
   if (!age && !ageField->text.empty()) return;
-  ChangeDetails(core::WumbaFamilyManager::Need(), profile,
-                nameField->text == before.name ? "" : nameField->text,
+  const std::string name(engine::Trimmed(nameField->text));
+  const bool isNewName = !name.empty() && name != engine::Trimmed(before.name);
+  if (isNewName && kids::ProfileCreateSceneView::IsNameTaken(name))
+    return engine::TextField::LeaveAll();  // what is typed now is for whoever tells so
+  ChangeDetails(core::WumbaFamilyManager::Need(), profile, isNewName ? nameField->text : "",
                 age == before.age ? std::nullopt : age,
                 character == before.character ? "" : character);
   OnCancelClick();

@@ -20,7 +20,7 @@ class ProfileDetailsEditView : public engine::Component {
   void SetProfile(app::ProfilePtr to);
   bool IsOpen() const { return node.IsSwitchedOn(); }
   /// What wasn't changed here stays as other devices have it by now. With an age that nobody has,
-  /// the form stays open.
+  /// or the name of another child, the form stays open.
   void OnSaveClick();
   void OnCancelClick();
   void Update() override;
