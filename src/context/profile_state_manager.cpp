@@ -139,11 +139,13 @@ bool HasProgress(const ICommit& commit) {
 void ProfileStateManager::Initialize() {
   dataStorageManager.onDataModelPersisted.Add(this, &ProfileStateManager::OnPersisted);
   dataStorageManager.onFailedToPersist.Add(this, &ProfileStateManager::OnFailedToPersist);
+  dataStorageManager.onReplaced.Add(this, &ProfileStateManager::OnReplaced);
 }
 
 void ProfileStateManager::Dispose() {
   dataStorageManager.onDataModelPersisted.RemoveAll(this);
   dataStorageManager.onFailedToPersist.RemoveAll(this);
+  dataStorageManager.onReplaced.RemoveAll(this);
 }
 
 CommitPtr ProfileStateManager::GetState() {
@@ -161,7 +163,6 @@ CommitPtr ProfileStateManager::GetState() {
 void ProfileStateManager::SetState(CommitPtr to) {
   if (to) return Restore(*to);
   engine::Log(engine::Format("===> Profile {0} State reset", GetProfile()));
-  commit = nullptr;
   Replace([this](auto& file) {
     engine::DeleteFile(OldProfileFile(GetProfile().Id()));  // it would move to the file's place
     engine::DeleteWithEarlier(file);
@@ -176,11 +177,18 @@ void ProfileStateManager::Replace(const std::function<void(const std::filesystem
   if (!session->IsPlaying()) dataStorageManager.SetEnabled(id, false);
   try {
     change(ProfileFile(id));
-    isFileBehind = false;
   } catch (...) {
     dataStorageManager.SetEnabled(id, true);
     throw;
   }
+  dataStorageManager.onReplaced(id);
+}
+
+/// Also by another manager of this profile: whoever synchronises it has one of its own.
+void ProfileStateManager::OnReplaced(const std::string& id) {
+  if (id != GetProfile().Id()) return;
+  isFileBehind = false;
+  commit = nullptr;
 }
 
 /// Only what can be read again replaces the file.

@@ -80,6 +80,7 @@ class ProfileStateManager : public engine::Object, public app::IProfileStateMana
   void Replace(const std::function<void(const std::filesystem::path& file)>& change);
   void OnPersisted(const std::string& id, app::storage::IFullDataStorage& store);
   void OnFailedToPersist(const std::string& id, app::storage::IFullDataStorage& store);
+  void OnReplaced(const std::string& id);
   void TakeFrom(app::storage::IFullDataStorage& store);
 
   const app::ProfileSessionPtr session;

@@ -15,6 +15,8 @@ struct IDataStorageManager {
   virtual ~IDataStorageManager() = default;
   StorageEvent onDataModelChanged, onDataModelPersisted;
   StorageEvent onFailedToPersist;  // each time
+  /// Somebody has put another state into the file of that id.
+  engine::Event<const std::string&> onReplaced;
   /// One that is off changes in memory, but isn't written.
   virtual void SetEnabled(const std::string& id, bool enabled) = 0;
   virtual void SetDirty(const std::string& id, bool dirty) = 0;

@@ -219,6 +219,13 @@ struct KidsInStepTest : KidsTest {
                           .backendEnvironment = core::BackendEnvironment::stub};
   }
   ~KidsInStepTest() override { core::testSettings.Reset(); }
+
+  /// What the cloud tells of its progress.
+  static std::string Sent(const KidsVisit& run, const app::IProfile& kid) {
+    const auto found = run.Manager().Settings->profileSystemInstaller->StorageStub->Get(
+        cloudsync::profiles::GetCloudResourcePath(kid, "state"));
+    return found ? found->metadata["progression"].value_or("") : "";
+  }
 };
 
 TEST_F(KidsInStepTest, ProgressComesBackFromTheCloud) {
@@ -259,10 +266,20 @@ TEST_F(KidsInStepTest, WhatAChildReachedWithoutANetworkIsSentAlsoWhenItHasLeft) 
   engine::loop.realTime += 121;
   engine::application.Pause(false);
   run.Seconds(5);
-  const auto sent =
-      installer.StorageStub->Get(cloudsync::profiles::GetCloudResourcePath(*mia, "state"));
-  ASSERT_TRUE(sent);
-  EXPECT_NE(sent->metadata["progression"]->find("\"brainCount\":8,"), std::string::npos);
+  EXPECT_NE(Sent(run, *mia).find("\"brainCount\":8,"), std::string::npos);
+}
+
+TEST_F(KidsInStepTest, WhatWasPlayedBeforeIsSentAlsoForAChildWhoseOwnProgressWas) {
+  PlayAlone(7);
+  const auto file = app::ProfileFile("auto"), aside = folder / "aside";
+  rename(file, aside);
+  KidsVisit run;
+  const auto mia = run.Create("Mia");
+  run.Await(run.Kids().Synchronize(mia, {}));
+  rename(aside, file);
+  run.Transfer(mia);
+  run.Await(run.Kids().Synchronize(mia, {}));
+  EXPECT_NE(Sent(run, *mia).find("\"brainCount\":7,"), std::string::npos);
 }
 
 /// A login that fails halfway takes them off the list and brings them back, without a network.
