@@ -27,10 +27,10 @@ class ProfileAutoStateTransferor {
   /// For the only child of the family, if it isn't further itself. What fails is only logged, and
   /// tried again the next time.
   void TryAutoStateTransfer(const app::ProfilePtr& profile);
-
- private:
+  /// For one of several, too. What fails is thrown.
   void Transfer(const app::ProfilePtr& profile);
 
+ private:
   ProfileStateManagerFactory& profileStateManagerFactory;
   const app::IProfileManager& profileManager;
 };

@@ -32,7 +32,7 @@ Task<void> LoginService::CreateStubUser(Token cancellation, bool bypassLoginChec
           "Can't create stub user if already Logged In. Please Logout first.");
     NeedInternet("Must have internet to Create Stub User.");
     const engine::CancellationSource wanted({cancellation});
-    if (co_await LogIn({"CreateStubUser", "Create Account", "Create Stub User"},
+    if (co_await LogIn({"CreateStubUser", "Create Account", "Create Stub User", false},
                        manager.Service->CreateStubUser(wanted), wanted, failures))
       co_return;
   }
@@ -53,8 +53,8 @@ Task<void> LoginService::LoginWithSharedLoginUser(User user, Token cancellation,
     const auto exchange =
         manager.Service->SharedLoginTokenExchange(user.oauth.id_token, user.oauth.device_secret,
                                                   manager.Settings->oauthClientIdMobile, wanted);
-    if (co_await LogIn({"LoginWithSharedLoginUser", "Log In", "Shared Log In"}, exchange, wanted,
-                       failures))
+    if (co_await LogIn({"LoginWithSharedLoginUser", "Log In", "Shared Log In", !user.IsStubUser()},
+                       exchange, wanted, failures))
       co_return;
   }
 }
@@ -121,6 +121,7 @@ Task<void> LoginService::ContinueLogin(Way way, Task<AuthorizationToken> obtaini
   const auto token = std::make_shared<AuthorizationToken>();
   token->Refresh(co_await obtaining);
   engine::Log("ContinueLogin");
+  if (way.isRegistered) co_await MakeKidOfGuest(manager, cancellation);
   const auto& controller = *manager.LoginAccessController;
   std::optional<StubUser> left;
   const bool isNobodyIn = !controller.LoggedIn();  // children without a login have lost it

@@ -34,9 +34,9 @@ class LoginService : public engine::Object {
   engine::Task<void> RefreshUserData(engine::Token cancellation = {});
 
  private:
-  /// How it is called in logs and analytics.
   struct Way {
-    const char *name, *action, *source;
+    const char *name, *action, *source;  // in logs and analytics
+    bool isRegistered = true;            // whoever logs in so
   };
   struct Before;
 

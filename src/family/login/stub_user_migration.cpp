@@ -4,9 +4,12 @@
 #include "backend/publisher_oauth/oauth_exception.h"
 #include "engine/cause.h"
 #include "engine/preferences.h"
+#include "engine/random.h"
+#include "family/kids/characters.h"
 #include "family/kids/profile_auto_state_transferor.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/login/login_access_controller_proxy.h"
+#include "family/login/login_service.h"
 #include "family/service/requests.h"
 #include "family/service/wumba_family_service.h"
 
@@ -67,14 +70,32 @@ std::vector<std::string> IdsOf(const std::vector<ProfilePtr>& profiles) {
   return ids;
 }
 
-/// Has no name of its own, and nothing would be lost with it.
-bool IsNobody(const WumbaFamilyManager& manager, const ProfilePtr& kid) {
-  if (kid->Nickname() != engine::TextOf("WumbaFamily", "default_child_profile_name")) return false;
+std::string Nameless() { return engine::TextOf("WumbaFamily", "default_child_profile_name"); }
+
+bool HasProgress(const WumbaFamilyManager& manager, const ProfilePtr& kid) {
   const auto state = manager.ProfileStateManagerFactory->Create(kid);
   const engine::Finally disposed([&] { state->Dispose(); });
   bool hasProgress = true;  // also where it can't be read now
   engine::Guarded([&] { hasProgress = state->HasProgress(); });
-  return !hasProgress;
+  return hasProgress;
+}
+
+/// Has no name of its own, and nothing would be lost with it.
+bool IsNobody(const WumbaFamilyManager& manager, const ProfilePtr& kid) {
+  return kid->Nickname() == Nameless() && !HasProgress(manager, kid);
+}
+
+/// Of an account that nobody has registered. An earlier attempt may have made it.
+Task<ProfilePtr> GetOrCreateKid(WumbaFamilyManager& manager, Token cancellation) {
+  auto& profiles = *manager.ProfileManager;
+  if (profiles.Count()) co_return profiles.Profiles().front();
+  if (!manager.LoginAccessController->LoggedIn())
+    co_await manager.LoginService->CreateStubUser(cancellation, false,
+                                                  LoginService::Failures::Quiet);
+  co_await profiles.Synchronize(cancellation);
+  for (auto& kid : profiles.Profiles())
+    if (IsNobody(manager, kid)) co_return kid;
+  co_return co_await profiles.SynchronizedCreate(Nameless(), cancellation);
 }
 
 /// The new account knows it by another id, or has only heard its name.
@@ -102,6 +123,27 @@ StubUser::StubUser(const WumbaFamilyManager& manager)
       kids(manager.ProfileManager->Profiles()),
       current(manager.ProfileManager->Current()) {
   std::ranges::stable_sort(kids, std::greater(), [](auto& kid) { return app::LastPlayed(*kid); });
+}
+
+Task<void> MakeKidOfGuest(WumbaFamilyManager& manager, Token cancellation) {
+  auto& profiles = *manager.ProfileManager;
+  const auto& access = *manager.LoginAccessController;
+  const bool isRegistered = access.LoggedIn() && !access.CurrentUserIsStubUser();
+  // The only child may have been made for it, just before the program ended.
+  if (isRegistered || profiles.Count() > 1 ||
+      !HasProgress(manager, std::make_shared<app::Profile>()))
+    co_return;
+  const auto made = co_await Outcome(GetOrCreateKid(manager, cancellation));
+  NeedAnswer(made);
+  if (!made.Succeeded()) co_return;
+  const ProfilePtr kid = made.Get();
+  kids::ProfileAutoStateTransferor transferor(*manager.ProfileStateManagerFactory, profiles);
+  engine::Guarded([&] { transferor.Transfer(kid); });
+  const auto characters = kids::Characters();
+  if (kids::GetEmoteId(*kid).empty())
+    kids::SetAvatar(*kid, engine::random.Element(characters).name);
+  profiles.Update(*kid);
+  profiles.SetCurrent(*kid);  // it goes on after the login
 }
 
 Task<void> SendProgress(WumbaFamilyManager& manager, Token cancellation) {

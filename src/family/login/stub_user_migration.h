@@ -15,6 +15,10 @@ struct StubUser {
   app::ProfilePtr current;
 };
 
+/// Before parents log in: what was played without a child, as on a first visit without a network,
+/// becomes that of one who can come along. Nobody is made where nothing was reached.
+engine::Task<void> MakeKidOfGuest(core::WumbaFamilyManager& manager, engine::Token cancellation);
+
 /// Before another login takes its place: all that the children have reached comes to the server.
 engine::Task<void> SendProgress(core::WumbaFamilyManager& manager, engine::Token cancellation);
 

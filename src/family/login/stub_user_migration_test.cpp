@@ -5,6 +5,7 @@
 #include "core/activities/activity_play_info.h"
 #include "core/progression/progression_multiplication_table.h"
 #include "engine/application.h"
+#include "engine/cause.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/login/publisher_test.h"
 
@@ -118,12 +119,21 @@ class StubUserMigrationTest : public PublisherLoginVisitTest {
     ProfilePtr Kid(const std::string& name) const {
       return *std::ranges::find(Profiles().Profiles(), name, &app::IProfile::Nickname);
     }
-    int Brains(const std::string& name) const {
-      const auto state = Manager().ProfileStateManagerFactory->Create(Kid(name));
+    int Brains(const std::string& name) const { return Brains(Kid(name)); }
+    int Brains(const ProfilePtr& kid) const {
+      const auto state = Manager().ProfileStateManagerFactory->Create(kid);
       const engine::Finally disposed([&] { state->Dispose(); });
       const std::string told = state->GetState()->Metadata().find("progression")->second.value(),
                         before = "\"brainCount\":";
       return std::stoi(told.substr(told.find(before) + before.size()));
+    }
+    void Play(const ProfilePtr& kid, int brains) const {
+      auto& sessions = *Manager().ProfileSessionManager;
+      Await(sessions.Start(kid));
+      engine::Scene::Find("ScHub")
+          ->container.Need<::core::IProgressionMultiplicationTable>()
+          .SetBrainCount(brains);
+      Await(sessions.Quit(kid));
     }
     engine::Task<void> LogIn() const {
       return Manager().LoginService->LoginWithBrowserToken(
@@ -142,15 +152,10 @@ class StubUserMigrationTest : public PublisherLoginVisitTest {
       kids::SetAvatar(*kid, name);
       home.Profiles().Update(*kid);
     }
-    auto& sessions = *home.Manager().ProfileSessionManager;
     for (const char* name : {"Eva", "Ben"}) {
       const auto kid = home.Kid(name);
       home.Profiles().SetCurrent(*kid);
-      Await(sessions.Start(kid));
-      engine::Scene::Find("ScHub")
-          ->container.Need<::core::IProgressionMultiplicationTable>()
-          .SetBrainCount(name[0] == 'B' ? 5 : 3);
-      Await(sessions.Quit(kid));
+      home.Play(kid, name[0] == 'B' ? 5 : 3);
     }
   }
 
@@ -165,6 +170,37 @@ class StubUserMigrationTest : public PublisherLoginVisitTest {
     devices++;
     copy(disk, Device(), std::filesystem::copy_options::recursive);
     engine::SetPersistentDataPath(Device());
+  }
+  struct Attempt {
+    bool isIn;
+    std::set<std::string> kids;  // who is here when people have given up
+  };
+  /// At some step the server falls silent, and people give up or kill the program. Then another run
+  /// can begin, and the server answers.
+  Attempt TryToLogIn(Publisher& publisher, const WebServer& server, bool isKilled) {
+    const int step = publisher.answers;
+    Attempt attempt;
+    {
+      Home home(server);
+      const auto login = home.LogIn();
+      const auto isOver = [&] {
+        return login.Ended() || (isKilled ? int(server.Requests().size()) > step
+                                          : !app::look::Modal::AllOn().empty());
+      };
+      EXPECT_TRUE(engine::Soon(isOver, .001));
+      attempt.isIn = login.Succeeded();
+      if (!attempt.isIn && !isKilled) {
+        auto& question = app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>();
+        question.Give(question.refusal);
+        EXPECT_TRUE(engine::Soon([&] { return login.Ended(); }));
+        EXPECT_TRUE(engine::FindCause<engine::WebRequestException>(login.result->error));
+      }
+      attempt.kids = home.Kids();
+      if (isKilled) KeepDisk();
+    }
+    BeginFrom(isKilled ? kept : Device());
+    publisher.answers = 1000;
+    return attempt;
   }
 
   const std::filesystem::path kept = folder / "kept";
@@ -185,24 +221,9 @@ TEST_F(StubUserMigrationTest, AllComeAlongWheneverTheNetworkGoesOrTheProgramDies
         BeginFrom(home);
         Publisher publisher{.migration = migration, .answers = step};
         const WebServer server([&](auto& request) { return publisher.Choose(request); });
-        {
-          Home first(server);
-          const auto login = first.LogIn();
-          const auto isOver = [&] {
-            return login.Ended() || (isKilled ? int(server.Requests().size()) > step
-                                              : !app::look::Modal::AllOn().empty());
-          };
-          ASSERT_TRUE(engine::Soon(isOver, .001));
-          isIn = login.Succeeded();
-          if (!isIn && !isKilled) {
-            app::look::Modal::AllOn().back()->node.Need<app::look::Dialog>().Give(0);
-            EXPECT_THROW(Await(login), engine::WebRequestException);
-            EXPECT_EQ(first.Kids(), guests);
-          }
-          if (isKilled) KeepDisk();
-        }
-        BeginFrom(isKilled ? kept : Device());
-        publisher.answers = 1000;
+        const auto attempt = TryToLogIn(publisher, server, isKilled);
+        isIn = attempt.isIn;
+        if (!isIn && !isKilled) EXPECT_EQ(attempt.kids, guests);
         Home second(server);
         EXPECT_EQ(second.Access().CurrentUserID(), isIn ? "8" : "7");
         EXPECT_EQ(second.Kids(), isIn ? all : guests);
@@ -217,6 +238,39 @@ TEST_F(StubUserMigrationTest, AllComeAlongWheneverTheNetworkGoesOrTheProgramDies
         EXPECT_EQ(second.Brains("Eva"), 3);
         EXPECT_EQ(kids::GetEmoteId(*second.Kid("Ben")), "Ben");
       }
+}
+
+TEST_F(StubUserMigrationTest, WhoPlayedWithoutANetworkComesAlongOnceWheneverThatHappens) {
+  const auto faults = std::exchange(engine::Rehearsal::onFault, [](auto) {});  // breaks off flows
+  const engine::Finally expected([&] { engine::Rehearsal::onFault = faults; });
+  const std::string nameless = engine::TextOf("WumbaFamily", "default_child_profile_name");
+  const auto device = folder / "new";
+  create_directory(device);
+  for (const int brains : {0, 5}) {
+    BeginFrom(device);
+    {
+      const WebServer silent([](auto&) { return std::nullopt; });
+      const Home first(silent);
+      first.Play(std::make_shared<app::Profile>(), brains);
+    }
+    const auto home = Device();
+    const size_t all = brains ? 3 : 2;
+    for (const bool isKilled : {false, true})
+      for (int step = 0, isIn = false; !isIn; step++) {
+        SCOPED_TRACE(testing::Message() << brains << isKilled << " at request " << step);
+        BeginFrom(home);
+        Publisher publisher{.accounts = {{"8", {{"3", "Mia"}, {"4", nameless}}}}, .answers = step};
+        const WebServer server([&](auto& request) { return publisher.Choose(request); });
+        isIn = TryToLogIn(publisher, server, isKilled).isIn;
+        const Home second(server);
+        if (!isIn) Await(second.LogIn());
+        EXPECT_EQ(publisher.accounts["8"].size(), all);
+        EXPECT_EQ(second.Profiles().Count(), all);
+        if (!brains) continue;
+        EXPECT_EQ(second.Brains(second.Profiles().Current()), brains);
+        EXPECT_FALSE(exists(app::ProfileFile("auto"))) << "the next guest would get it";
+      }
+  }
 }
 
 TEST_F(StubUserMigrationTest, WhoHasNeitherANameNorProgressStaysBehindWhereOthersAre) {
