@@ -36,12 +36,12 @@ class AnyGame : public testing::TestWithParam<const MiniGame*> {
   }
 
   /// What the round leaves behind makes sense, and agrees with its end.
-  static void CheckRecords(const core::ActivityState& state, Multiplication fact) {
+  void CheckRecords(const core::ActivityState& state, Multiplication fact) const {
     EXPECT_EQ(state.success, state.state == State::Complete);
     EXPECT_FALSE(state.success && state.questions.empty()) << "a win that teaches nothing";
     for (const auto& question : state.questions) {
       SCOPED_TRACE(question.ToString());
-      EXPECT_TRUE(question.multiplication.multiplier == fact.multiplier ||
+      EXPECT_TRUE((game.asksTable && question.multiplication.multiplier == fact.multiplier) ||
                   question.multiplication.Product() == fact.Product());  // made in another way
       EXPECT_TRUE(question.HasValidMultiplication());
       EXPECT_GT(question.probability, 0);

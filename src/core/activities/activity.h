@@ -67,6 +67,7 @@ struct ActivityMultiplicationFactors : ActivityComponent {
 /// Which facts it can ask.
 struct ActivityFacts : ActivityComponent {
   std::function<bool(Multiplication)> takes;
+  bool asksTable = false;  // with one, also others of its first factor's table
 };
 
 /// From when on a child has it.

@@ -28,6 +28,7 @@ framework::MiniGame DescribeBingo() {
       // Every number is in the table of 1, and the first two are circled already.
       .takes =
           [](core::Multiplication fact) { return fact.multiplier > 1 && fact.multiplicand > 2; },
+      .asksTable = true,
       .defaultProbability = .33f,
       .answer = Answer};
 }

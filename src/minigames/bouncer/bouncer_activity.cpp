@@ -28,6 +28,7 @@ framework::MiniGame DescribeBouncer() {
       .duration = 5,
       .brainLevel = 13,
       .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // else all belong
+      .asksTable = true,
       .answer = Answer};
 }
 

@@ -30,6 +30,7 @@ framework::MiniGame DescribeBridge() {
           .duration = 45,
           .brainLevel = 53,
           .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // or all hold
+          .asksTable = true,
           .answer = Answer};
 }
 

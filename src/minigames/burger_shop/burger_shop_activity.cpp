@@ -47,6 +47,7 @@ framework::MiniGame DescribeBurgerShop() {
           .color = app::look::palette::coral,
           .duration = 32,
           .brainLevel = 49,
+          .asksTable = true,
           .answer = Answer};
 }
 

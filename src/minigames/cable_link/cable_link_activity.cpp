@@ -33,6 +33,7 @@ framework::MiniGame DescribeCableLink() {
           .color = app::look::palette::coral,
           .duration = 22,
           .brainLevel = 27,
+          .asksTable = true,
           .answer = Answer};
 }
 

@@ -42,6 +42,7 @@ framework::MiniGame DescribeCrossyRamen() {
       .duration = 18,
       .brainLevel = 9,
       .takes = [](core::Multiplication fact) { return fact.multiplicand > 1; },  // it begins there
+      .asksTable = true,
       .defaultProbability = .33f,
       .answer = Answer};
 }

@@ -30,6 +30,7 @@ framework::MiniGame DescribeDentist() {
       .duration = 14,
       .brainLevel = 15,
       .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // else all belong
+      .asksTable = true,
       .answer = Answer};
 }
 

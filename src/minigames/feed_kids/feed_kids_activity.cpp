@@ -36,6 +36,7 @@ framework::MiniGame DescribeFeedKids() {
           .duration = 14,
           .brainLevel = 41,
           .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },
+          .asksTable = true,
           .answer = Answer};
 }
 

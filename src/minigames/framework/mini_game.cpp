@@ -41,7 +41,9 @@ void MiniGameCatalog::Add(const std::string& name, MiniGame game) {
   if (game.defaultProbability)
     activity->AddComponent<core::ResultSettings>().defaultProbability = *game.defaultProbability;
   activity->AddComponent<core::ActivityUnlocking>().brainLevel = game.brainLevel;
-  activity->AddComponent<core::ActivityFacts>().takes = game.takes;
+  auto& facts = activity->AddComponent<core::ActivityFacts>();
+  facts.takes = game.takes;
+  facts.asksTable = game.asksTable;
   core::GetActivities().Add(activity);
   game.activity = std::move(activity);
   Games()[name] = std::move(game);

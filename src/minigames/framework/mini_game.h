@@ -28,6 +28,8 @@ struct MiniGame {
   int brainLevel = 0;  // that brings it: see core/progression/rewards.h
   /// The facts that it can ask; nobody offers it others.
   std::function<bool(core::Multiplication)> takes = [](core::Multiplication) { return true; };
+  /// Whether a child must know the whole table of the first factor: for 8x2 all multiples of 8.
+  bool asksTable = false;
   /// To answer right by guessing, where its records don't say it.
   std::optional<float> defaultProbability;
   /// Plays with a finger until the answer is given. What is right it reads from the board, and

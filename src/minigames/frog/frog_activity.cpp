@@ -57,6 +57,7 @@ framework::MiniGame DescribeFrog() {
       .duration = 16,
       .brainLevel = 7,
       .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // else all belong
+      .asksTable = true,
       .answer = Answer};
 }
 

@@ -30,7 +30,11 @@ void Answer(engine::Rehearsal& child, bool isRight) {
 }  // namespace
 
 framework::MiniGame DescribeGoToWC() {
-  return {.icon = "🚽", .color = app::look::palette::aqua, .duration = 9, .answer = Answer};
+  return {.icon = "🚽",
+          .color = app::look::palette::aqua,
+          .duration = 9,
+          .asksTable = true,
+          .answer = Answer};
 }
 
 }  // namespace minigames::go_to_wc

@@ -50,6 +50,7 @@ framework::MiniGame DescribeGumballMachine() {
           .color = app::look::palette::lilac,
           .duration = 22,
           .brainLevel = 33,
+          .asksTable = true,
           .answer = Answer};
 }
 

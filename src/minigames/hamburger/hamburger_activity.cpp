@@ -31,6 +31,7 @@ framework::MiniGame DescribeHamburger() {
       .duration = 13,
       .brainLevel = 37,
       .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // else all belong
+      .asksTable = true,
       .answer = Answer};
 }
 

@@ -25,6 +25,7 @@ framework::MiniGame DescribeIdentifySuspect() {
           .brainLevel = 29,
           // In table 1, several may show the answer.
           .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },
+          .asksTable = true,
           .answer = Answer};
 }
 

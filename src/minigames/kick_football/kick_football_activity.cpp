@@ -25,6 +25,7 @@ framework::MiniGame DescribeKickFootball() {
           .color = app::look::palette::leaf,
           .duration = 10,
           .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },
+          .asksTable = true,
           .answer = Answer};
 }
 

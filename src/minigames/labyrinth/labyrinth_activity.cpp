@@ -32,6 +32,7 @@ framework::MiniGame DescribeLabyrinth() {
           .duration = 11,
           .brainLevel = 45,
           .takes = [](core::Multiplication) { return engine::input.canTilt; },
+          .asksTable = true,
           .answer = Answer};
 }
 

@@ -30,6 +30,7 @@ framework::MiniGame DescribeMilkFactory() {
           .color = app::look::palette::aqua,
           .duration = 16,
           .brainLevel = 55,
+          .asksTable = true,
           .answer = Answer};
 }
 

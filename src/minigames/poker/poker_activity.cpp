@@ -29,6 +29,7 @@ framework::MiniGame DescribePoker() {
           .brainLevel = 3,
           // The cards end at 6 times the table, where it is easy.
           .takes = [](core::Multiplication fact) { return fact.multiplicand <= 6; },
+          .asksTable = true,
           .answer = Answer};
 }
 

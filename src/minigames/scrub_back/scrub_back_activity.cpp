@@ -33,6 +33,7 @@ framework::MiniGame DescribeScrubBack() {
           .duration = 16,
           .brainLevel = 61,
           .takes = [](core::Multiplication) { return engine::input.canTilt; },
+          .asksTable = true,
           .answer = Answer};
 }
 

@@ -27,6 +27,7 @@ framework::MiniGame DescribeSortEgg() {
               [](core::Multiplication fact) {
                 return fact.multiplier > 1 && engine::input.canTilt;  // else all belong
               },
+          .asksTable = true,
           .answer = Answer};
 }
 

@@ -46,6 +46,7 @@ framework::MiniGame DescribeSplatThings() {
       .color = app::look::palette::leaf,
       .duration = 5,
       .takes = [](core::Multiplication fact) { return fact.multiplier > 1; },  // else all belong
+      .asksTable = true,
       .answer = Answer};
 }
 

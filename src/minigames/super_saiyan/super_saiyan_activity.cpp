@@ -25,6 +25,7 @@ framework::MiniGame DescribeSuperSaiyan() {
           .color = app::look::palette::sun,
           .duration = 14,
           .brainLevel = 51,
+          .asksTable = true,
           .answer = Answer};
 }
 

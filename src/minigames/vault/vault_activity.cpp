@@ -37,6 +37,7 @@ framework::MiniGame DescribeVault() {
           .color = app::look::palette::leaf,
           .duration = 16,
           .brainLevel = 57,
+          .asksTable = true,
           .answer = Answer};
 }
 

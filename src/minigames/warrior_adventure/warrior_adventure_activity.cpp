@@ -46,6 +46,7 @@ framework::MiniGame DescribeWarriorAdventure() {
       .duration = 12,
       .brainLevel = 23,
       .takes = [](core::Multiplication fact) { return fact.multiplicand > 1; },  // the first next
+      .asksTable = true,
       .answer = Answer};
 }
 

@@ -23,6 +23,8 @@ class ChallengeMode : public app::Asset, public app::IStateable<core::ChallengeM
   int ChapterIndex() const;
   void SetChapterIndex(int to) { data->currentChapter = to; }
   bool IsLastChapter() const { return ChapterIndex() + 1 == int(chapterCollection->Count()); }
+  /// A later chapter is about this table.
+  bool IsStillToCome(int table) const;
   /// How many challenges were won, which is the number of the next one, from 0.
   int ChallengeIndex() const { return data->currentChallenge; }
   void SetChallengeIndex(int to) { data->currentChallenge = to; }

@@ -21,10 +21,20 @@ engine::LocalizedText TitleOf(int challenge) {
   return {"MultiplicationLocalization", "hub.challenge_button", {challenge + 1}};
 }
 
+bool AsksTable(const Activity& activity) {
+  const auto* facts = activity.GetComponent<core::ActivityFacts>();
+  return facts && facts->asksTable;
+}
+
 }  // namespace
 
 int ChallengeMode::ChapterIndex() const {
   return std::clamp(data->currentChapter, 0, int(chapterCollection->Count()) - 1);
+}
+
+bool ChallengeMode::IsStillToCome(int table) const {
+  return std::any_of(chapterCollection->begin() + ChapterIndex() + 1, chapterCollection->end(),
+                     [=](auto& chapter) { return chapter->singleTable == table; });
 }
 
 // ---------------------------------------------------------------- a challenge
@@ -149,8 +159,15 @@ std::shared_ptr<core::Stage> ChallengeModeController::GenerateStageForChallenge(
     const auto takesFact = [&settings = activityTable->At(fact)](auto* activity) {
       return !settings.Excludes(*activity);
     };
-    if (std::ranges::none_of(pool, takesFact)) std::ranges::copy(unlocked(), back_inserter(pool));
-    const auto chosen = std::ranges::find_if(pool, takesFact);
+    // Whoever begins with the doubles knows 8x2, but not which numbers are multiples of 8. Only a
+    // child that has no other game is asked for them.
+    const bool isNewTable = challengeMode->IsStillToCome(fact.multiplier);
+    const auto suits = [&](auto* activity) {
+      return takesFact(activity) && !(isNewTable && AsksTable(*activity));
+    };
+    if (std::ranges::none_of(pool, suits)) std::ranges::copy(unlocked(), back_inserter(pool));
+    auto chosen = std::ranges::find_if(pool, suits);
+    if (chosen == pool.end()) chosen = std::ranges::find_if(pool, takesFact);
     if (chosen == pool.end())
       throw engine::InvalidOperationException("No mini-game takes " + fact.ToString());
     Activity& activity = **chosen;

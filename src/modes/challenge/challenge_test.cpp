@@ -320,6 +320,26 @@ TEST_F(FactsTest, AllHaveThreeGamesAtTheStart) {
         << fact->Fact().ToString();
 }
 
+/// 8x2 belongs to the doubles; which numbers are multiples of 8 does not.
+TEST_F(FactsTest, AskNoWholeTableBeforeItsChapter) {
+  struct Case {
+    int chapter, table;
+    bool isAsked;
+  };
+  for (auto [chapter, table, isAsked] :
+       {Case{0, 2, true}, Case{0, 8, false}, Case{7, 8, true}, Case{7, 7, false}}) {
+    Challenges().SetChapterIndex(chapter);
+    int times = 0;
+    for (int challenge = 0; challenge < 50; challenge++) {
+      const auto stage = Challenges().GenerateStageForChallenge(Challenges().Chapter());
+      for (auto* step : stage->GetComponents<core::ManualSubStage>())
+        times += step->multiplications.at(0).multiplier == table &&
+                 step->activities.at(0)->GetComponent<core::ActivityFacts>()->asksTable;
+    }
+    EXPECT_EQ(times > 0, isAsked) << Challenges().Chapter().title << ", table " << table;
+  }
+}
+
 // ---------------------------------------------------------------- chapters
 
 TEST_F(FactsTest, LeadThroughTheChapters) {
