@@ -200,7 +200,9 @@ void Painter::Begin(Size pixels, Color background) {
     glDeleteTextures(1, &studio->sheets[i].picture);
   studio->sheets.resize(studio->sheetCount);
   studio->sheetCount = 0;
-  studio->frame = {pixels, background, {}};
+  studio->frame.pixels = pixels;
+  studio->frame.background = background;
+  studio->frame.strokes.clear();  // keeps its room, which is dear to get anew
   SetViewport({0, 0}, pixels);
 }
 
