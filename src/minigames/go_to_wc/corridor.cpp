@@ -158,14 +158,15 @@ WCWalkQuestion& BuildWalkQuestion(Node& parent) {
 WCWalk& BuildDeadEnd(Node& parent) {
   auto& walk = AddPiece<WCWalk>(parent, "DeadEnd");
   const Paper& paper = PaperAfter(parent.SiblingIndex() + 1);
-  AddFloor(walk.node, 4, false);
-  AddSide(walk.node, 0, 4, paper);
-  AddFlat(walk.node, {0, height / 2, 4}, {}, Shell, [=](Painter& paint) {
+  constexpr float length = 5;  // nothing of the way there is seen from its end
+  AddFloor(walk.node, length, false);
+  AddSide(walk.node, 0, length, paper);
+  AddFlat(walk.node, {0, height / 2, length}, {}, Shell, [=](Painter& paint) {
     DrawWall(paint, width, paper);
     auto place = paint.Place({0, -10}, 0, 1.9f);
     DrawFrame(paint, "⛲");
   });
-  Node& wall = walk.node.AddChild("Wall", {0, 1, 3.5f});
+  Node& wall = walk.node.AddChild("Wall", {0, 1, length - .5f});
   wall.Add<engine::SpaceBox>(Vector3(4, 2, 1));
   wall.Add<WCDeadEndWall>();
   return walk;
