@@ -2,7 +2,6 @@
 
 #include "accounts/login/login_dialogs.h"
 #include "accounts/login/session_check.h"
-#include "accounts/profiles/newer_progress.h"
 #include "accounts/profiles/profile_records.h"
 #include "accounts/profiles/save_all.h"
 #include "engine/application.h"
@@ -79,8 +78,9 @@ Task<void> LoginAccessUserViewController::LogOut() {
     isLeaving = false;
   });
   // Whoever finds a question that a grown-up left open has typed no code.
-  profiles::CancelAfter(*this, 2000, request);
-  co_await LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, request);
+  const auto patience = engine::DelayUnscaled(2000);
+  const auto logout = LogoutWithUserDialog(*loginAccess, *userDialog, 1, true, request);
+  if (co_await engine::FirstOf(logout, patience) == 1) co_return;
   if (loginAccessMode->IsOffline() && !loginAccess->LoggedIn()) MakeRoom();
 }
 

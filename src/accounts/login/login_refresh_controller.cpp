@@ -1,8 +1,7 @@
 #include "accounts/login/login_refresh_controller.h"
 
 #include "accounts/login/session_check.h"
-#include "cloudsync/synchronization/synchronizer.h"
-#include "engine/loop.h"
+#include "app/patience.h"
 
 namespace accounts::login {
 using engine::Task;
@@ -53,9 +52,10 @@ Task<bool> LoginRefreshController::Check() {
 
 /// The renewal goes on also where nobody waits for it any more.
 Task<bool> LoginRefreshController::CheckOrRefresh(engine::Token cancellation) {
+  const bool isAwaited = !IsUnanswered();
   const auto check = CheckSession(*login, cancellation);
-  const auto patience = engine::DelayUnscaled(cloudsync::synchronization::longestSilence);
-  const bool isSilent = !IsUnanswered() && co_await engine::FirstOf(check, patience) == 1;
+  if (isAwaited) co_await app::AwaitServer(check);
+  const bool isSilent = isAwaited && !check.Ended();
   const bool isValid = isSilent || co_await check;
   isUnanswered = isValid && login->SessionExpired();
   co_return isValid;

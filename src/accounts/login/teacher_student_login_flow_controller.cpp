@@ -3,6 +3,7 @@
 #include "accounts/login/login_dialogs.h"
 #include "accounts/profiles/profile_records.h"
 #include "accounts/shell/legacy_localization_manager.h"
+#include "app/patience.h"
 #include "app/profiles/profile_file.h"
 
 namespace accounts::login {
@@ -40,14 +41,10 @@ Task<void> TeacherStudentLoginFlowController::Resume() {
 }
 
 Task<void> TeacherStudentLoginFlowController::Synchronize(ProfilePtr profile) {
+  const auto synchronizer = synchronizerManager->GetOrCreate(profile);
   const auto end = SynchronizeInTheEnd(profile);
   // Who didn't renew the session a moment ago won't answer this either.
-  if (loginAccess->SessionExpired()) co_return;
-  using cloudsync::synchronization::longestSilence;
-  co_await engine::FirstOf(end, engine::DelayUnscaled(longestSilence));
-  const auto synchronizer = synchronizerManager->TryGet(*profile);
-  if (synchronizer && synchronizer->HasAnswer())
-    co_await engine::FirstOf(end, engine::DelayUnscaled(10 - longestSilence));
+  if (!loginAccess->SessionExpired()) co_await app::AwaitServer(end, HasAnswered(*synchronizer));
 }
 
 Task<void> TeacherStudentLoginFlowController::SynchronizeInTheEnd(ProfilePtr profile) {

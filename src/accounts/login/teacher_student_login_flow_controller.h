@@ -24,8 +24,7 @@ class TeacherStudentLoginFlowController : public LoginFlow {
   // ---- somebody is logged in
   engine::Task<void> Resume();
   engine::Task<void> PlayWelcomeBack(app::ProfilePtr profile);
-  /// For at most ten seconds, or five if the cloud is silent: what takes longer goes on behind the
-  /// screens.
+  /// What takes longer than people wait goes on behind the screens.
   engine::Task<void> Synchronize(app::ProfilePtr profile);
   engine::Task<void> SynchronizeInTheEnd(app::ProfilePtr profile);
 

@@ -1,8 +1,7 @@
 #include "accounts/main_menu/main_menu_controller.h"
 
 #include "accounts/profiles/profile_records.h"
-#include "app/views/spinner.h"
-#include "engine/loop.h"
+#include "app/patience.h"
 
 namespace accounts::main_menu {
 
@@ -46,7 +45,8 @@ engine::Task<void> MainMenuController::Launch(std::string id) {
   profileManager->SetCurrent(*profile);  // a finger may have turned to another one
   {
     const auto waiting = app::ShowWaiting(*spinnerView, this);
-    co_await engine::FirstOf(BringInStep(profile), engine::Delay(5));
+    const auto synchronizer = synchronizerManager->GetOrCreate(profile);
+    co_await app::AwaitServer(BringInStep(profile), HasAnswered(*synchronizer));
   }
   if (profileLauncher)
     co_await profileLauncher->LaunchProfile(profile);

@@ -38,6 +38,7 @@ class MainMenuController : public engine::Component {
   engine::Task<void> BringInStep(app::ProfilePtr profile);
 
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
+  engine::Inject<cloudsync::synchronization::ISynchronizerManager> synchronizerManager;
   engine::Inject<app::IProfileSessionManager> profileSessionManager;
   engine::Inject<profiles::ProfileManagementSettings> management;
   engine::Inject<services::localization::LocaleManager> localeManager;

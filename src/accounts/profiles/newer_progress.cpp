@@ -34,29 +34,17 @@ Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSessi
   const engine::Finally playsOn([&] {
     if (!isTaken && session.PlaySession() == play) play->Resume();
   });
-  engine::CancellationSource limit;
-  CancelWhenTired(asker, synchronizer, patience, limit);
-  const auto pull =
-      co_await engine::Outcome(cloudsync::synchronization::Synchronize(synchronizer, limit));
-  limit.Cancel();
+  engine::CancellationSource tired;
+  const auto pull = cloudsync::synchronization::Synchronize(synchronizer, tired);
+  co_await app::AwaitServer(pull, HasAnswered(synchronizer), patience);
+  tired.Cancel();
+  co_await engine::Outcome(pull);
   isTaken = pull.Succeeded() &&
             pull.Get() == cloudsync::synchronization::SynchronizationState::Synchronized;
   if (isTaken)
     engine::Log("===> " + engine::ShortName(typeid(asker)) + " for " + synchronizer.ToString() +
                 ": restoring a newer version, reload session");
   co_return isTaken;
-}
-
-Task<void> CancelWhenTired(const engine::Object& asker, engine::Ref<ISynchronizer> synchronizer,
-                           double patience, engine::CancellationSource source) {
-  co_await engine::DelayUnscaled(longestSilence, source);
-  const bool isTold = synchronizer && synchronizer->IsSynchronizing() && synchronizer->HasAnswer();
-  co_await CancelAfter(asker, isTold ? patience - longestSilence : 0, source);
-}
-
-Task<void> CancelAfter(const engine::Object&, double seconds, engine::CancellationSource source) {
-  co_await engine::DelayUnscaled(seconds, source);
-  source.Cancel();
 }
 
 }  // namespace accounts::profiles

@@ -2,6 +2,7 @@
 // under its hands. At a good moment the play pauses, takes it over and begins anew with it.
 #pragma once
 
+#include "app/patience.h"
 #include "app/profiles/profile_session.h"
 #include "cloudsync/synchronization/synchronizer.h"
 
@@ -12,20 +13,10 @@ namespace accounts::profiles {
 cloudsync::synchronization::ISynchronizer* FindWaitingForPause(
     cloudsync::synchronization::ISynchronizer& synchronizer);
 
-using cloudsync::synchronization::longestSilence;
-
-/// After true, the session is to be reloaded at once. After false the child plays on as before. It
-/// takes as long as `CancelWhenTired` allows, and ends with whoever asks.
+/// After true, the session is to be reloaded at once. After false the child plays on as before: it
+/// waits for so many seconds at most. It ends with whoever asks.
 engine::Task<bool> TakeOverNewerProgress(const engine::Object& asker, app::IProfileSession& session,
                                          cloudsync::synchronization::ISynchronizer& synchronizer,
-                                         double patience = longestSilence);
-
-/// Breaks off what a child waits for: after so many seconds, or earlier if the cloud is silent.
-engine::Task<void> CancelWhenTired(
-    const engine::Object& asker,
-    engine::Ref<cloudsync::synchronization::ISynchronizer> synchronizer, double patience,
-    engine::CancellationSource source);
-engine::Task<void> CancelAfter(const engine::Object& asker, double seconds,
-                               engine::CancellationSource source);
+                                         double patience = app::longestSilence);
 
 }  // namespace accounts::profiles

@@ -163,20 +163,20 @@ TEST_F(SynchronizationTest, WhatAChildReachedWithoutANetworkIsSentAlsoWhenItHasL
   EXPECT_TRUE(HasBrains(8));
 }
 
-TEST_F(SynchronizationTest, AChildBeginsWithWhatIsNewerUnlessTheCloudIsSlow) {
+TEST_F(SynchronizationTest, AChildBeginsWithWhatIsNewerUnlessTheCloudIsSilent) {
   const auto newer = PlayElsewhere(9);
   cloud->resources.clear();
   Visit run;
   PlayBehind(run, *cloud, newer);
-  for (const bool isSlow : {true, false}) {
+  for (const bool isSilent : {true, false}) {
     run.Quit();
-    cloudNetwork->delay = isSlow ? 1000 : .05;
+    cloudNetwork->delay = isSilent ? 1000 : 3;  // for each of two requests
     run.Seconds(1);
     run.Tap("Play");
     run.Seconds(3);
-    EXPECT_EQ(run.Need<app::SpinnerView>().Visible(), isSlow);
+    EXPECT_TRUE(run.Need<app::SpinnerView>().Visible());
     ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 15));
-    EXPECT_EQ(Brains(), isSlow ? 2 : 9);
+    EXPECT_EQ(Brains(), isSilent ? 2 : 9);
   }
 }
 

@@ -71,9 +71,10 @@ Task<void> ProfileSyncStorageOnResume::CheckConflicts() {
 
 Task<void> ProfileSyncStorageOnResume::Solve() {
   limit = engine::CancellationSource();
-  CancelWhenTired(*this, *Synchronizer(), patience, limit);
-  co_await Compare(limit);
+  const auto comparison = Compare(limit);
+  co_await app::AwaitServer(comparison, HasAnswered(*Synchronizer()), patience);
   limit.Cancel();
+  co_await comparison;
   co_await AwaitAnswer();
   if (!Synchronizer()) co_return;
   const auto session = profileSession->Get(*Synchronizer()->Entity());

@@ -64,7 +64,7 @@ class ProfileSyncStorageOnResume : public ResumeTrigger {
   static constexpr int inactivityTimeBeforeTrigger = 5;  // seconds
 
   /// With the seconds that a child waits each time a slow cloud is asked.
-  explicit ProfileSyncStorageOnResume(double patience = longestSilence) : patience(patience) {}
+  explicit ProfileSyncStorageOnResume(double patience = app::longestSilence) : patience(patience) {}
   void Dispose() override;
   void OnApplicationResume(engine::TimeSpan inactivity) override;
 

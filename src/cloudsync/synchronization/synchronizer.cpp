@@ -4,6 +4,12 @@
 
 namespace cloudsync::synchronization {
 
+std::function<bool()> HasAnswered(ISynchronizer& synchronizer) {
+  return [held = engine::Ref(synchronizer)] {
+    return held && held->IsSynchronizing() && held->HasAnswer();
+  };
+}
+
 StateStream GetStateStream(ISynchronizer& synchronizer) {
   return StateStream([last = synchronizer.State(), held = engine::Ref(synchronizer)]() mutable {
     if (held) last = held->State();

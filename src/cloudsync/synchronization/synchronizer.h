@@ -23,9 +23,6 @@ class SynchronizationException : public engine::Exception {
 };
 using FaultPtr = std::shared_ptr<SynchronizationException>;
 
-/// Seconds that a child waits for a server that says nothing.
-inline constexpr double longestSilence = 5;
-
 struct ISynchronizer {
   virtual ~ISynchronizer() = default;
   virtual const app::ProfilePtr& Entity() const = 0;
@@ -49,6 +46,9 @@ inline engine::Task<SynchronizationState> Synchronize(ISynchronizer& synchronize
                                                       engine::Token cancellation = {}) {
   return synchronizer.Synchronize(synchronizer.State(), cancellation);
 }
+
+/// For `app::AwaitServer`: whether the request that is on its way has brought any answer.
+std::function<bool()> HasAnswered(ISynchronizer& synchronizer);
 
 /// Stands still when the synchroniser goes.
 StateStream GetStateStream(ISynchronizer& synchronizer);

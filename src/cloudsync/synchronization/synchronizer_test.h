@@ -14,6 +14,8 @@ class ToldSynchronizer : public SynchronizerBase, public ISafeguard {
   std::exception_ptr unexpectedError;
   std::string calls;
 
+  /// The first of several.
+  void Answer() { hasAnswer = true; }
   void End(SynchronizationState with) { end.Complete(with); }
   template <class Error>
   void Fail(Error error) {

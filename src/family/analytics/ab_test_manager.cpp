@@ -41,7 +41,7 @@ engine::Task<void> ABTestManager::FetchExperiments() {
   if (manager.BackendSettings().splitToolEndPoint.empty()) co_return;
   const auto answer = co_await Outcome(
       service::SendRequest("FetchExperiments", {.url = Address(),
-                                                .timeout = int(manager.longestWait),
+                                                .timeout = int(app::longestWait),
                                                 .longestReply = backend::http::longestRecord}));
   try {
     TakeOver(answer.Get().body);

@@ -89,7 +89,7 @@ engine::Task<bool> WumbaEventManager::SendEvent(WumbaUserEvent wumbaEvent) {
                                      .headers = {{"Authorization", "Bearer " + token->access_token},
                                                  {"Content-Type", "application/json"}},
                                      .body = engine::ToJson(wumbaEvent),
-                                     .timeout = int(core::WumbaFamilyManager::longestWait)}));
+                                     .timeout = int(app::longestWait)}));
   try {
     sent.Get();
     co_return true;

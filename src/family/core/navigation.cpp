@@ -3,10 +3,10 @@
 #include "engine/scene.h"
 #include "family/core/wumba_family_manager.h"
 #include "family/frame/cover.h"
-#include "family/frame/launch_controller.h"
 #include "family/gate/parents_gate_dialog.h"
 #include "family/kids/profile_auto_state_transferor.h"
 #include "family/kids/profile_create_scene_view.h"
+#include "family/login/first_account.h"
 #include "family/login/login_access_controller_proxy.h"
 #include "family/login/wumba_family_login_menu_controller.h"
 
@@ -44,18 +44,14 @@ Task<void> Synchronize(WumbaFamilyManager& manager, ProfilePtr profile, engine::
 Task<void> SynchronizeProfileIfNecessary(WumbaFamilyManager& manager, double patience) {
   const auto profile = manager.ProfileManager->Current();
   if (!profile || patience <= 0 || !manager.LoginAccessController->LoggedIn()) co_return;
+  const auto synchronizer = manager.ProfileSynchronizerManager->GetOrCreate(profile);
   engine::CancellationSource tired;
-  const auto synchronization = Synchronize(manager, profile, tired);
-  const double unseen = std::min(patience, .5);
-  co_await FirstOf(synchronization, engine::DelayUnscaled(unseen));
-  if (synchronization.Ended()) co_return;
+  const auto wait =
+      app::AwaitServer(Synchronize(manager, profile, tired), HasAnswered(*synchronizer), patience);
+  co_await FirstOf(wait, engine::DelayUnscaled(.5));
   const engine::Finally over([&] { manager.Spinner->SetVisible(false, &manager); });
-  if (!frame::Cover().IsCovering()) manager.Spinner->SetVisible(true, &manager);
-  const double silent = std::min(patience, WumbaFamilyManager::longestSilence);
-  co_await FirstOf(synchronization, engine::DelayUnscaled(silent - unseen));
-  const auto synchronizer = manager.ProfileSynchronizerManager->TryGet(*profile);
-  if (synchronizer && synchronizer->HasAnswer())
-    co_await FirstOf(synchronization, engine::DelayUnscaled(patience - silent));
+  if (!wait.Ended() && !frame::Cover().IsCovering()) manager.Spinner->SetVisible(true, &manager);
+  co_await wait;
   tired.Cancel();
 }
 
@@ -75,13 +71,13 @@ Task<void> AskForAge(WumbaFamilyManager& manager, WumbaFamilyManager::Action onA
 
 /// For who plays here.
 Task<void> OpenUpright(WumbaFamilyManager& manager, std::string scene) {
-  co_await SynchronizeProfileIfNecessary(manager, WumbaFamilyManager::longestWait);
+  co_await SynchronizeProfileIfNecessary(manager, app::longestWait);
   co_await Utility::ForcePortrait();
   co_await Open(scene);
 }
 
 Task<void> OpenSettings(WumbaFamilyManager& manager) {
-  co_await manager.node.Need<frame::WumbaFamilyLaunchController>().EnsureAccount();
+  co_await login::EnsureAccount(manager);
   co_await Open("WumbaSettingsPage");
 }
 
@@ -192,7 +188,7 @@ Task<void> WumbaFamilyManager::GoToGame(bool useGenericAnimation, double patienc
 }
 
 Task<void> WumbaFamilyManager::GoToGameWithoutKid() {
-  return Travel(true, [this] { return Play(*this, longestWait); });
+  return Travel(true, [this] { return Play(*this, app::longestWait); });
 }
 
 void WumbaFamilyManager::GoToProfileMenu() {

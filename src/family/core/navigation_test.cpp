@@ -120,19 +120,20 @@ TEST_F(NavigationTest, ASilentServerKeepsNobodyFromPlaying) {
   const auto cloud = manager->ProfileSynchronizerManager->TryGet(*profiles->Current());
   const auto request = Synchronize(*cloud);
   manager->GoToGame(true);
-  visit->Seconds(manager->longestSilence - 1);
+  visit->Seconds(app::longestSilence - 1);
   EXPECT_TRUE(opened.empty());
   visit->Seconds(2);
   EXPECT_EQ(opened, std::vector<std::string>{"FamilyCharacters"});
   EXPECT_TRUE(sessions->Get(*profiles->Current())->IsPlaying());
 
-  dynamic_cast<ToldSynchronizer&>(*cloud).End(SynchronizationState::Synchronized);
-  visit->Await(request);
+  dynamic_cast<ToldSynchronizer&>(*cloud).Answer();
   manager->GoToGame(true);
-  visit->Seconds(manager->longestWait - 1);
+  visit->Seconds(app::longestWait - 1);
   EXPECT_EQ(opened.size(), 1) << "a slow server isn't silent";
   visit->Seconds(2);
   EXPECT_EQ(opened.size(), 2);
+  dynamic_cast<ToldSynchronizer&>(*cloud).End(SynchronizationState::Synchronized);
+  visit->Await(request);
 }
 
 }  // namespace

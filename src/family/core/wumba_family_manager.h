@@ -5,6 +5,7 @@
 #pragma once
 
 #include "app/analytics/analytics.h"
+#include "app/patience.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/sync/profile_state_manager.h"
 #include "app/views/spinner.h"
@@ -115,10 +116,6 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   // ---- ways: see navigation.cpp. While one is gone, others are ignored. What fails is logged, and
   // people may try it again.
 
-  static constexpr double longestWait = 10;  // seconds that a child waits for servers, at most
-  /// The same while none of them has said anything.
-  static constexpr double longestSilence = cloudsync::synchronization::longestSilence;
-
   /// Begins anew with whoever plays.
   void GoToWumbaFamilyIntro();
   /// Whoever plays stops.
@@ -134,9 +131,9 @@ class WumbaFamilyManager : public engine::Component, public WumbaFamilyServices 
   void GoToQuickGameMenu();
   void GoToIslandsOverview();
   void GoToLaunchpadMenu(bool useGenericAnimation);
-  void GoToGameOrAppsHub(double patience = longestWait);
+  void GoToGameOrAppsHub(double patience = app::longestWait);
   /// With whoever was chosen last. A family without kids makes one first.
-  engine::Task<void> GoToGame(bool useGenericAnimation, double patience = longestWait,
+  engine::Task<void> GoToGame(bool useGenericAnimation, double patience = app::longestWait,
                               Action onOpened = {});
   /// Where no kid can be made. The first one takes over what is reached then.
   engine::Task<void> GoToGameWithoutKid();

@@ -2,24 +2,26 @@
 
 #include "app/analytics/app_info_utility.h"
 #include "app/build_env.h"
+#include "app/patience.h"
 #include "backend/publisher_oauth/oauth_exception.h"
 #include "engine/application.h"
 #include "engine/cause.h"
 #include "engine/scene.h"
 #include "family/frame/missing_device_secret_patch.h"
 #include "family/login/login_access_controller_proxy.h"
+#include "family/login/login_service.h"
 #include "family/service/requests.h"
 
 namespace family::frame {
 using app::AppInfoUtility;
 using engine::Task;
 using engine::TextOf;
-using login::LoginService;
+using login::KnownUsers;
 
 namespace {
 
 /// The splash comes, a cover closes and opens: all that takes its time, too.
-constexpr double patience = core::WumbaFamilyManager::longestWait - 2;
+constexpr double patience = app::longestWait - 2;
 
 bool IsRefusal(const std::exception_ptr& error) {
   const auto* failure = engine::FindCause<backend::publisher_oauth::OAuthException>(error);
@@ -191,36 +193,19 @@ Task<std::exception_ptr> WumbaFamilyLaunchController::LoginWithDeeplinkUser(
 
 Task<void> WumbaFamilyLaunchController::LoginWithStubUserFromSharedLogin(
     login::SharedLoginUser user) {
-  engine::Log("LoginWithStubUserFromSharedLogin");
-  co_await Ask([=, this] {
-    return manager->LoginService->LoginWithSharedLoginUser(user, waits,
-                                                           LoginService::Failures::Quiet);
-  });
+  co_await Ask(
+      [=, this] { return login::LoginWithStubUserFromSharedLogin(*manager, user, waits); });
 }
 
 /// Without a network there is none: then the game begins without an account.
 Task<void> WumbaFamilyLaunchController::LoadOrCreateStubUser() {
-  engine::Log("LoadOrCreateStubUser");
-  if (const auto known = KnownUsers(*manager).stubUsers; !known.empty()) {
-    engine::Log("Stub user found in shared login. Try login with the shared stub user.");
-    co_return co_await LoginWithStubUserFromSharedLogin(known.front());
-  }
-  engine::Log("No stub users found in shared login. We create a new one instead.");
-  co_await Ask([this] {
-    return manager->LoginService->CreateStubUser(waits, false, LoginService::Failures::Quiet);
-  });
+  co_await Ask([this] { return login::LoadOrCreateStubUser(*manager, waits); });
 }
 
 Task<void> WumbaFamilyLaunchController::BeginWithStubUser() {
   BeginAsking();
   co_await LoadOrCreateStubUser();
   co_await ReadyToLaunchApp();
-}
-
-Task<void> WumbaFamilyLaunchController::EnsureAccount() {
-  if (manager->LoginAccessController->LoggedIn()) co_return;
-  BeginAsking();
-  co_await LoadOrCreateStubUser();
 }
 
 void WumbaFamilyLaunchController::BeginAsking() {
@@ -233,11 +218,7 @@ Task<std::exception_ptr> WumbaFamilyLaunchController::Ask(Request request) {
       std::make_exception_ptr(engine::InvalidOperationException("No server answers in time"));
   if (TimeLeft() <= 0) co_return late;
   const auto answer = request();
-  const double enough = std::max(TimeLeft() - core::WumbaFamilyManager::longestSilence, 0.);
-  const auto isTired = [this, enough, before = service::answers] {
-    return TimeLeft() <= (service::answers == before ? enough : 0);
-  };
-  if (!answer.Ended()) co_await engine::Until([=] { return answer.Ended() || isTired(); });
+  co_await app::AwaitServer(answer, service::HasAnswered(), TimeLeft());
   if (answer.Succeeded()) co_return nullptr;
   answer.Ignore();
   const auto error = answer.Ended() ? answer.result->error : late;

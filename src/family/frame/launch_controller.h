@@ -3,7 +3,7 @@
 #pragma once
 
 #include "family/frame/rainbow.h"
-#include "family/login/login_service.h"
+#include "family/login/first_account.h"
 
 namespace family::frame {
 
@@ -20,8 +20,6 @@ class WumbaFamilyLaunchController : public engine::Component {
 
   /// Begins anew, behind this splash.
   void Launch(Rainbow& splash);
-  /// Whoever began without a network has no account: children and logins need one.
-  engine::Task<void> EnsureAccount();
   void Awake() override { manager = &node.Need<core::WumbaFamilyManager>(); }
 
  private:
@@ -46,8 +44,8 @@ class WumbaFamilyLaunchController : public engine::Component {
   engine::Task<bool> Tell(std::string message, std::string button);
   engine::Task<void> WaitSplashscreenCompleted();
 
-  /// Waits for what a server does while there is time, or until it was silent for too long. Gives
-  /// its error, if any: unless that is a refusal, this launch asks no more.
+  /// Waits for a server while there is time, as `app::AwaitServer` does. Gives its error, if any:
+  /// unless that is a refusal, this launch asks no more.
   engine::Task<std::exception_ptr> Ask(Request request);
   void BeginAsking();
   double TimeLeft() const { return end - engine::loop.unscaledTime; }

@@ -10,6 +10,7 @@
 #include "engine/files_test.h"
 #include "engine/preferences.h"
 #include "family/login/login_access_controller_stub.h"
+#include "family/login/login_service.h"
 #include "family/service/wumba_family_service_stub.h"
 #include "family/visit_test.h"
 
@@ -106,7 +107,7 @@ TEST_F(LaunchTest, WhereNoAccountCanBeMadeTheGameBeginsWithoutOne) {
     ASSERT_TRUE(Comes("WumbaFamilyIntro"));
     const double begin = engine::loop.realTime;
     ASSERT_TRUE(Comes("ScHub"));
-    EXPECT_LT(engine::loop.realTime - begin, core::WumbaFamilyManager::longestSilence + 1);
+    EXPECT_LT(engine::loop.realTime - begin, app::longestSilence + 1);
     EXPECT_EQ(Scene::Find("ScHub")->container.Need<app::IProfile>().Id(), app::Profile::DefaultId);
     EXPECT_TRUE(app::look::Modal::AllOn().empty());
     visit->Seconds(1);
@@ -217,7 +218,7 @@ TEST_F(SharedLaunchTest, ALinkToWhoeverPlaysHereNeedsNoServer) {
     Begin({}, "game://play?userId=" + access->CurrentUserID().value());
     const double begin = engine::loop.realTime;
     EXPECT_TRUE(Comes("ScHub"));
-    EXPECT_LT(engine::loop.realTime - begin, core::WumbaFamilyManager::longestSilence + 1);
+    EXPECT_LT(engine::loop.realTime - begin, app::longestSilence + 1);
     visit->Seconds(1);
   }
 }

@@ -1,15 +1,12 @@
 #include "family/frame/missing_device_secret_patch.h"
 
 #include "engine/blanks.h"
+#include "family/login/first_account.h"
 #include "family/login/login_access_controller_proxy.h"
+#include "family/login/login_service.h"
 
 namespace family::frame {
 using login::LoginService;
-
-login::SharedLoginUsersList KnownUsers(const core::WumbaFamilyManager& manager) {
-  return manager.LoginAccessController->GetUsersFromSharedKeystore(
-      true, true, engine::ToText(manager.BackendSettings().Environment()));
-}
 
 engine::Task<void> MissingDeviceSecretPatch::Patch(core::WumbaFamilyManager& manager,
                                                    engine::Token cancellation) {
@@ -33,7 +30,7 @@ engine::Task<void> MissingDeviceSecretPatch::Patch(core::WumbaFamilyManager& man
   engine::Log("User is stub user.");
   // With another account its children would begin anew. Only other apps need that secret.
   if (manager.ProfileManager->Count()) co_return;
-  const auto known = KnownUsers(manager).stubUsers;
+  const auto known = login::KnownUsers(manager).stubUsers;
   if (known.empty())
     co_await manager.LoginService->CreateStubUser(cancellation, true,
                                                   LoginService::Failures::Quiet);

@@ -7,10 +7,10 @@
 #include "engine/random.h"
 #include "engine/tween.h"
 #include "family/core/failure.h"
-#include "family/frame/launch_controller.h"
 #include "family/kids/avatar_store.h"
 #include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
+#include "family/login/first_account.h"
 
 namespace family::kids {
 using app::ProfilePtr;
@@ -43,7 +43,7 @@ Task<void> KnowProfiles(WumbaFamilyManager& manager) {
 Task<ProfilePtr> MakeProfile(WumbaFamilyManager& manager, std::string profileName,
                              std::optional<int> age, std::string avatarId) {
   const auto waiting = ShowWaiting(*manager.Spinner, &profileName);
-  co_await manager.node.Need<frame::WumbaFamilyLaunchController>().EnsureAccount();
+  co_await login::EnsureAccount(manager);
   const auto profile = co_await manager.ProfileManager->SynchronizedCreate(profileName);
   const auto equip = [&](app::IProfile& child) {
     SetAvatar(child, avatarId);

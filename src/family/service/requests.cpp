@@ -6,6 +6,8 @@
 namespace family::service {
 namespace {
 
+size_t answers = 0;
+
 /// A device's log cuts what is long.
 void LogInPieces(const std::string& text) {
   constexpr size_t longest = 1000;
@@ -15,12 +17,18 @@ void LogInPieces(const std::string& text) {
 
 }  // namespace
 
+std::function<bool()> HasAnswered() {
+  return [before = answers] { return answers != before; };
+}
+
+void NoteAnswer() { answers++; }
+
 engine::Task<engine::WebReply> SendRequest(std::string context, engine::WebRequest request,
                                            engine::Token cancellation) {
   const std::string url = WithoutSecrets(request.url);
   try {
     const auto reply = co_await engine::Send(std::move(request), std::move(cancellation));
-    answers++;
+    NoteAnswer();
     co_return reply;
   } catch (const engine::WebRequestException& failure) {
     engine::WebReply reply = failure.reply;

@@ -6,9 +6,10 @@
 
 namespace family::service {
 
-/// How often the publisher's server has given what was asked. Whoever waits for several answers sees
-/// whether it is slow or silent.
-inline size_t answers = 0;
+/// For `app::AwaitServer`: whether the publisher's server has given anything since this call.
+std::function<bool()> HasAnswered();
+/// Of the server, or of what stands in for it.
+void NoteAnswer();
 
 /// Fails with a WebRequestException. Neither that nor the log repeats what is secret.
 engine::Task<engine::WebReply> SendRequest(std::string context, engine::WebRequest request,

@@ -15,7 +15,7 @@ Task<T> WumbaFamilyServiceStub::ActAsNetwork(T answer, Token cancellation) {
     throw WebRequestException(WebRequestException::Kind::Protocol, "Internal server error",
                               {.status = 500});
   if (requestLatencySeconds) co_await engine::DelayUnscaled(requestLatencySeconds, cancellation);
-  answers++;
+  NoteAnswer();
   co_return answer;
 }
 

@@ -104,9 +104,9 @@ TEST_F(FamilyServiceTest, MakesAccountsWithATokenOfTheirOwn) {
                           WebServer::Reply("200 OK", R"({"access_token":"s3cret-code"})"),
                           WebServer::Reply("400 No", R"({"code":"s3cret"})")});
   auto& asked = Ask(server);
-  const size_t before = answers;
+  const auto hasAnswered = HasAnswered();
   EXPECT_EQ(Await(asked.CreateStubUser()).access_token, "s3cret-token");
-  EXPECT_EQ(answers - before, 2) << "it isn't silent";
+  EXPECT_TRUE(hasAnswered());
   EXPECT_THROW(Await(asked.CreateStubUser()), engine::WebRequestException);
   const auto requests = server.Requests();
   const auto value = [&](int request, const char* name) {

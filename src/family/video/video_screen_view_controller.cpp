@@ -2,6 +2,7 @@
 
 #include "engine/screen.h"
 #include "family/core/internet_gate.h"
+#include "family/service/requests.h"
 #include "family/service/wumba_family_service.h"
 
 namespace family::video {
@@ -34,12 +35,11 @@ Task<void> VideoScreenViewController::Prepare() {
 
 /// The film doesn't wait for them for long.
 Task<void> VideoScreenViewController::LoadSubtitles(std::string language) {
-  const double end = engine::loop.unscaledTime + core::WumbaFamilyManager::longestWait;
   engine::CancellationSource tired;
   const auto subtitles = Manager().Service->LoadSubtitles(
       productVideoSettings->httpLiveStreamingLink, language, tired);
   subtitles.Ignore();
-  co_await engine::Until([=] { return subtitles.Ended() || engine::loop.unscaledTime > end; });
+  co_await app::AwaitServer(subtitles, service::HasAnswered());
   tired.Cancel();
   if (subtitles.Succeeded())
     Screen()->subtitleDisplayer->LoadFromString(subtitles.Get());

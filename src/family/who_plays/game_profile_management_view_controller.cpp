@@ -2,6 +2,7 @@
 
 #include "app/views/spinner.h"
 #include "engine/scene.h"
+#include "family/service/requests.h"
 
 namespace family::who_plays {
 using app::ProfilePtr;
@@ -20,7 +21,7 @@ Task<void> GameProfileManagementViewController::Refresh() {
     const auto answer = AskServer();
     if (profileManager->Count() < 2) {
       const auto waiting = app::ShowWaiting(*manager.Spinner, this);
-      co_await engine::FirstOf(answer, engine::DelayUnscaled(WumbaFamilyManager::longestWait));
+      co_await app::AwaitServer(answer, service::HasAnswered());
     }
   }
   isInitialized = true;
