@@ -51,6 +51,10 @@ void WearMaskMask::UpdateValue() {
 }
 
 void WearMaskMask::OnDragTargetEnd(Vector3, framework::IDraggable& handle) {
+  if (canDrag && Tween::IsAnyOn(rope)) {  // it was too quick for the band
+    const Vector3 at = handle.Transform().WorldPosition();
+    Tween::WorldPosition(handle.Transform(), {node.WorldPosition().x + startDist, at.y, at.z}, .1f);
+  }
   if (!isPulled || handle.EndedByItself() || !std::exchange(canDrag, false)) return;
   onDragEnd();
 }

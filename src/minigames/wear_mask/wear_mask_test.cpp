@@ -48,4 +48,19 @@ TEST(WearMaskTest, ATapAfterABrokenOffPullIsNoAnswer) {
   EXPECT_TRUE(round.Get<framework::Timer>().IsPlaying());
 }
 
+TEST(WearMaskTest, AFlickedHandleComesBackToItsBand) {
+  RoundRehearsal round("WearMask", {.fact = {7, 2}});
+  round.Begin();
+  const engine::Node& handle = round.Find("Handle");
+  const engine::Vector2 start = round.PixelOf(handle);
+  engine::input.Press(start);
+  round.Frames(2);
+  engine::input.Move(start - engine::Vector2{150, 0});
+  round.Frames(2);
+  engine::input.Release(start - engine::Vector2{150, 0});
+  round.Seconds(.5);
+  EXPECT_NEAR(round.PixelOf(handle).x, start.x, 1);
+  EXPECT_TRUE(round.Answer(true));
+}
+
 }  // namespace minigames::wear_mask
