@@ -85,6 +85,29 @@ bool IsNobody(const WumbaFamilyManager& manager, const ProfilePtr& kid) {
   return kid->Nickname() == Nameless() && !HasProgress(manager, kid);
 }
 
+bool IsAsFar(const WumbaFamilyManager& manager, const ProfilePtr& kid, const ProfilePtr& other) {
+  auto& states = *manager.ProfileStateManagerFactory;
+  const auto own = states.Create(kid), others = states.Create(other);
+  const engine::Finally disposed([&] {
+    for (auto& each : {own, others}) each->Dispose();
+  });
+  bool isAsFar = false;
+  engine::Guarded([&] { isAsFar = own->GetState()->CompareTo(*others->GetState()) == 0; });
+  return isAsFar;
+}
+
+/// By its name. Several may have none of their own: then what they have reached tells them apart.
+ProfilePtr FindAgain(const WumbaFamilyManager& manager, const ProfilePtr& kid,
+                     const std::vector<ProfilePtr>& among) {
+  ProfilePtr found;
+  for (auto& each : among) {
+    if (each->Nickname() != kid->Nickname()) continue;
+    if (kid->Nickname() != Nameless() || IsAsFar(manager, each, kid)) return each;
+    if (!found && IsNobody(manager, each)) found = each;
+  }
+  return found;
+}
+
 /// Of an account that nobody has registered. An earlier attempt may have made it.
 Task<ProfilePtr> GetOrCreateKid(WumbaFamilyManager& manager, Token cancellation) {
   auto& profiles = *manager.ProfileManager;
@@ -170,8 +193,10 @@ Task<void> MakeMissingKids(WumbaFamilyManager& manager, StubUser from, bool were
   std::vector<ProfilePtr> made;
   if (!std::ranges::all_of(from.kids, [&](auto& kid) { return profiles.Contains(*kid); })) {
     made = profiles.Profiles();
-    const auto others = NoteOthers({from.id, *manager.Session->Data.userId(),
-                                    wereMoved ? std::vector<std::string>() : IdsOf(made)});
+    auto before = made;
+    if (wereMoved)  // they may have other ids now
+      for (auto& kid : from.kids) std::erase(before, FindAgain(manager, kid, before));
+    const auto others = NoteOthers({from.id, *manager.Session->Data.userId(), IdsOf(before)});
     std::erase_if(made, [&](auto& kid) {
       return std::ranges::count(others, kid->Id()) ||
              std::ranges::count(IdsOf(from.kids), kid->Id());

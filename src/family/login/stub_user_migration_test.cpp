@@ -16,7 +16,7 @@ using core::WumbaFamilyManager;
 
 /// Knows the children of an account without a name, 7, and of Ann's, 8. Keeps their progress.
 struct Publisher {
-  enum class Migration { Works, IsRefused };
+  enum class Migration { Works, IsRefused, Renumbers };
   using Kids = std::map<std::string, std::string>;  // names by id
 
   Migration migration = Migration::Works;
@@ -53,6 +53,7 @@ struct Publisher {
         return WebServer::Reply("409 No");
       for (auto& [path, file] : files)
         if (path.starts_with("1/") && path.ends_with("/state")) movedWith = file;
+      if (migration == Migration::Renumbers) Renumber(accounts["7"]);
       accounts["8"].merge(accounts["7"]);
       return ok("");
     }
@@ -79,6 +80,15 @@ struct Publisher {
     std::string list;
     for (auto& each : kids) list += (list.empty() ? "" : ",") + kid(each);
     return ok(R"({"profiles":[)" + list + "]}");
+  }
+  /// With all that is kept of them.
+  void Renumber(Kids& kids) {
+    for (auto& [id, name] : Kids(std::exchange(kids, {}))) {
+      const std::string now = "9" + id;
+      kids[now] = name;
+      for (auto& [path, file] : std::map(files))
+        if (path.starts_with(id + "/")) files[now + path.substr(id.size())] = file;
+    }
   }
   WebServer::Answer AnswerForFile(const std::string& method, const std::string& path,
                                   const std::string& request) {
@@ -270,6 +280,30 @@ TEST_F(StubUserMigrationTest, WhoPlayedWithoutANetworkComesAlongOnceWheneverThat
         EXPECT_EQ(second.Brains(second.Profiles().Current()), brains);
         EXPECT_FALSE(exists(app::ProfileFile("auto"))) << "the next guest would get it";
       }
+  }
+}
+
+TEST_F(StubUserMigrationTest, NobodyIsTakenForAnotherChildWithoutAName) {
+  const auto faults = std::exchange(engine::Rehearsal::onFault, [](auto) {});  // refusals
+  const engine::Finally expected([&] { engine::Rehearsal::onFault = faults; });
+  const auto device = folder / "new";
+  create_directory(device);
+  const std::string nameless = engine::TextOf("WumbaFamily", "default_child_profile_name");
+  Publisher publisher{.migration = Publisher::Migration::Renumbers,
+                      .accounts = {{"8", {{"3", nameless}}}}};
+  const WebServer server([&](auto& request) { return publisher.Choose(request); });
+  for (const int brains : {2, 5}) {  // in that account, then before a login on another device
+    BeginFrom(device);
+    Home home(server, true);
+    if (brains == 2) Await(home.LogIn());
+    const auto kid = home.Profiles().Get("3");
+    home.Play(kid ? kid : std::make_shared<app::Profile>(), brains);
+    if (kid)
+      Await(home.Profiles().Synchronize());
+    else
+      Await(home.LogIn());
+    EXPECT_EQ(home.Brains(home.Profiles().Get("3")), 2);
+    EXPECT_EQ(home.Brains(home.Profiles().Current()), brains);
   }
 }
 
