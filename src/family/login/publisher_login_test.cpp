@@ -2,6 +2,7 @@
 // server.
 #include "family/frame/missing_device_secret_patch.h"
 #include "family/login/publisher_test.h"
+#include "family/service/requests.h"
 #include "family/service/wumba_family_service.h"
 
 namespace family::login {
@@ -144,6 +145,11 @@ TEST_F(PublisherLoginVisitTest, AnExpiredSessionIsRenewedBeforeWhateverIsAsked) 
   EXPECT_EQ(renewals, 1);
   EXPECT_EQ(server.Requests().size(), before + 4);
 
+  expire();
+  const auto hasAnswered = service::HasAnswered();
+  Await(service::RenewExpiredSession(run.Manager().LoginAccessController, {}));
+  EXPECT_TRUE(hasAnswered()) << "a server that has renewed it isn't silent";
+
   for (const auto& [answer, status] : {std::pair{"500 No", 0}, std::pair{"401 No", 401}}) {
     expire();
     refusal = answer;
@@ -154,7 +160,7 @@ TEST_F(PublisherLoginVisitTest, AnExpiredSessionIsRenewedBeforeWhateverIsAsked) 
       EXPECT_EQ(error.reply.status, status);
     }
   }
-  EXPECT_EQ(server.Requests().size(), before + 6) << "nothing goes out with an expired login";
+  EXPECT_EQ(server.Requests().size(), before + 7) << "nothing goes out with an expired login";
 }
 
 TEST_F(PublisherLoginVisitTest, ChildrenKeepAnAccountThatOtherAppsCantShare) {

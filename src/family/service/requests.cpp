@@ -49,6 +49,7 @@ engine::Task<void> RenewExpiredSession(std::shared_ptr<login::ILoginAccessContro
   if (!canBeRenewed || !access->SessionExpired()) co_return;
   try {
     co_await access->RefreshSession(std::move(cancellation));
+    NoteAnswer();
   } catch (const backend::publisher_oauth::OAuthException& failure) {
     if (failure.wasRefused)
       throw WebRequestException(WebRequestException::Kind::Protocol, failure.what(),
