@@ -96,14 +96,15 @@ bool IsAsFar(const WumbaFamilyManager& manager, const ProfilePtr& kid, const Pro
   return isAsFar;
 }
 
-/// By its name. Several may have none of their own: then what they have reached tells them apart.
+/// By its name, and where several are called so, by what it has reached.
 ProfilePtr FindAgain(const WumbaFamilyManager& manager, const ProfilePtr& kid,
                      const std::vector<ProfilePtr>& among) {
   ProfilePtr found;
   for (auto& each : among) {
     if (each->Nickname() != kid->Nickname()) continue;
-    if (kid->Nickname() != Nameless() || IsAsFar(manager, each, kid)) return each;
-    if (!found && IsNobody(manager, each)) found = each;
+    if (IsAsFar(manager, each, kid)) return each;
+    // Whoever has no name either, but has reached something, is somebody else.
+    if (!found && (kid->Nickname() != Nameless() || IsNobody(manager, each))) found = each;
   }
   return found;
 }
