@@ -45,8 +45,12 @@ engine::Task<void> MainMenuController::Launch(std::string id) {
   profileManager->SetCurrent(*profile);  // a finger may have turned to another one
   {
     const auto waiting = app::ShowWaiting(*spinnerView, this);
+    // The cloud needs a valid login, and the hub would let the child wait for that again.
+    if (!loginRefresh->IsUnanswered()) co_await loginRefresh->CheckOrRefresh(Gone());
     const auto synchronizer = synchronizerManager->GetOrCreate(profile);
-    co_await app::AwaitServer(BringInStep(profile), HasAnswered(*synchronizer));
+    const auto newer = BringInStep(profile);
+    // Who didn't renew the session a moment ago won't answer this either.
+    if (!loginRefresh->IsUnanswered()) co_await app::AwaitServer(newer, HasAnswered(*synchronizer));
   }
   if (profileLauncher)
     co_await profileLauncher->LaunchProfile(profile);

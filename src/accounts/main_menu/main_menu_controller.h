@@ -1,6 +1,7 @@
 // Who plays? Whoever is chosen here, or is new, goes into the game.
 #pragma once
 
+#include "accounts/login/login_refresh_controller.h"
 #include "accounts/main_menu/merry_go_round.h"
 #include "accounts/profiles/profile_editor_view.h"
 #include "accounts/profiles/profile_manager_installer.h"
@@ -43,6 +44,7 @@ class MainMenuController : public engine::Component {
   engine::Inject<profiles::ProfileManagementSettings> management;
   engine::Inject<services::localization::LocaleManager> localeManager;
   engine::Inject<app::SpinnerView> spinnerView;
+  engine::Inject<login::LoginRefreshController> loginRefresh;
   engine::InjectOptional<IProfileLauncher> profileLauncher;
   bool isLaunching = false;
 };

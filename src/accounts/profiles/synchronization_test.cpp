@@ -8,12 +8,13 @@
 #include "accounts/profiles/unobserved_task_exception_handler.h"
 #include "accounts/visit_test.h"
 #include "app/build_env.h"
+#include "app/patience.h"
 #include "app/profiles/profile_file.h"
 #include "app/scene_context_loader.h"
 #include "app/storage/data_storage_manager.h"
 #include "app/views/spinner.h"
 #include "backend/loginaccess/login_access_controller.h"
-#include "backend/oauth/i_oauth_manager.h"
+#include "backend/oauth/oauth_manager_stub.h"
 #include "backend/userbackend/doubles/group_service_stub.h"
 #include "backend/userbackend/doubles/user_service_stubs.h"
 #include "engine/application.h"
@@ -177,6 +178,40 @@ TEST_F(SynchronizationTest, AChildBeginsWithWhatIsNewerUnlessTheCloudIsSilent) {
     EXPECT_TRUE(run.Need<app::SpinnerView>().Visible());
     ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 15));
     EXPECT_EQ(Brains(), isSilent ? 2 : 9);
+  }
+}
+
+TEST_F(SynchronizationTest, WhereALoginHasExpiredASilentServerKeepsEachChildOnlyOnce) {
+  struct SilentLogin : backend::oauth::OAuthManagerStub {
+    using OAuthManagerStub::OAuthManagerStub;
+    engine::Task<backend::oauth::TokenPtr> RefreshToken() override {
+      co_await engine::DelayUnscaled(1000);
+      co_return nullptr;
+    }
+  };
+  const InMode silent("FullLogin", "http://127.0.0.1:1", [this](engine::Container& container) {
+    Bind(container);
+    container.BindNew<SilentLogin, backend::oauth::IOAuthManager>();
+  });
+  Visit run;
+  Mia(run);
+  run.Play("Mia");
+  run.Quit();
+  run.Need<backend::loginaccess::LoginAccessController>().SetUser(
+      std::make_shared<backend::userbackend::UserTeacherInfo>());
+  cloudNetwork->delay = 1000;
+  for (const double seconds : {app::longestSilence, 0.}) {
+    run.Seconds(1);
+    run.Tap("Play");
+    double waited = 0;
+    EXPECT_TRUE(run.Until(
+        [&] {
+          if (run.Need<app::SpinnerView>().Visible()) waited += engine::loop.unscaledDelta;
+          return Scene::Find("ScHub") && !run.Need<app::SpinnerView>().Visible();
+        },
+        20));
+    EXPECT_NEAR(waited, seconds, .2);
+    run.Quit();
   }
 }
 
