@@ -176,7 +176,8 @@ TEST_F(SynchronizationTest, AChildBeginsWithWhatIsNewerUnlessTheCloudIsSilent) {
     run.Tap("Play");
     run.Seconds(3);
     EXPECT_TRUE(run.Need<app::SpinnerView>().Visible());
-    ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, 15));
+    // The server of users answers all the while.
+    ASSERT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, isSilent ? 4 : 15));
     EXPECT_EQ(Brains(), isSilent ? 2 : 9);
   }
 }

@@ -7,8 +7,10 @@ bool CompositeSynchronizer::IsSynchronizing() const {
   return std::ranges::any_of(synchronizers, [](auto& each) { return each->IsSynchronizing(); });
 }
 
+/// Each may have a server of its own, and nobody waits longer for a silent one because another has
+/// answered.
 bool CompositeSynchronizer::HasAnswer() const {
-  return std::ranges::any_of(synchronizers, [](auto& each) { return each->HasAnswer(); });
+  return std::ranges::all_of(synchronizers, [](auto& each) { return each->HasAnswer(); });
 }
 
 SynchronizationState CompositeSynchronizer::State() const {
