@@ -59,6 +59,16 @@ TEST(OnboardingProfileTest, WhereTheServerRefusesPeopleTryOnceMoreAndThenPlay) {
   visit.TakeLog();
 }
 
+TEST(OnboardingProfileTest, NobodyWaitsForLongWhereTheServerFallsSilent) {
+  FirstVisit visit;
+  visit.server->isSilent = true;
+  visit.Tap("Next");
+  visit.Seconds(app::longestSilence);
+  EXPECT_TRUE(visit.ReadAlert());
+  ASSERT_TRUE(visit.Comes("CreateProfileScene"));
+  visit.TakeLog();
+}
+
 TEST(OnboardingProfileTest, WithoutANetworkTheGameBeginsWithoutAChild) {
   FirstVisit visit;
   visit.LoseNetwork();

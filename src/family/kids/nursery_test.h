@@ -11,18 +11,23 @@
 
 namespace family::kids {
 
-/// A family whose server can be told to refuse.
+/// A family whose server can be told to refuse, or to say nothing.
 struct Nursery : FamilyVisit {
   struct Server : app::ProfileServiceStub {
     Server() : ProfileServiceStub({}, 0) {}
-    bool refuses = false;
+    bool refuses = false, isSilent = false;
     engine::Task<app::ProfilePtr> Create(std::string nickname, engine::Token token) override {
       Judge();
       return ProfileServiceStub::Create(std::move(nickname), std::move(token));
     }
     engine::Task<std::vector<app::ProfilePtr>> GetProfiles(engine::Token token) override {
       Judge();
+      if (isSilent) return Nothing(std::move(token));
       return ProfileServiceStub::GetProfiles(std::move(token));
+    }
+    static engine::Task<std::vector<app::ProfilePtr>> Nothing(engine::Token token) {
+      co_await engine::Until([] { return false; }, token);
+      co_return {};
     }
     void Judge() const {
       using Error = engine::WebRequestException;

@@ -11,6 +11,7 @@
 #include "family/kids/change_profile.h"
 #include "family/kids/wumba_profile_metadata.h"
 #include "family/login/first_account.h"
+#include "family/service/requests.h"
 
 namespace family::kids {
 using app::ProfilePtr;
@@ -37,7 +38,12 @@ Task<void> TellOfFailure(WumbaFamilyManager& manager, std::exception_ptr error) 
 
 Task<void> KnowProfiles(WumbaFamilyManager& manager) {
   const auto waiting = ShowWaiting(*manager.Spinner, &manager);
-  co_await manager.ProfileManager->Synchronize();
+  engine::CancellationSource tired;
+  const auto known = manager.ProfileManager->Synchronize(tired);
+  co_await app::AwaitServer(known, service::HasAnswered());
+  if (known.Ended()) co_return void(known.Get());
+  tired.Cancel();
+  throw engine::InvalidOperationException("No server answers in time");
 }
 
 Task<ProfilePtr> MakeProfile(WumbaFamilyManager& manager, std::string profileName,

@@ -31,16 +31,25 @@ Task<bool> Succeeds(WumbaFamilyManager& manager, Task<void> change) {
   co_return false;
 }
 
-/// It begins with what other devices know by now.
+/// It begins with what other devices know by now. A silent server isn't waited for twice: it hears
+/// of the change later.
 Task<void> ChangeEverywhere(WumbaFamilyManager& manager, ProfilePtr profile, std::string nickname,
                             std::optional<int> age, std::string character) {
-  co_await Outcome(manager.ProfileManager->Synchronize(profile));
-  co_await kids::ChangeProfile(manager, profile, [=](app::IProfile& child) {
+  const auto synchronizer = manager.ProfileSynchronizerManager->GetOrCreate(profile);
+  const auto news = manager.ProfileManager->Synchronize(profile);
+  news.Ignore();
+  co_await app::AwaitServer(news, HasAnswered(*synchronizer));
+  const bool isSilent = !news.Ended();
+  const auto change = kids::ChangeProfile(manager, profile, [=](app::IProfile& child) {
     if (!engine::IsBlank(nickname)) child.SetNickname(nickname);
     if (age) kids::SetAge(child, *age);
     if (!character.empty()) kids::SetAvatar(child, character);
   });
-  const auto synchronizer = manager.ProfileSynchronizerManager->GetOrCreate(profile);
+  if (isSilent) {
+    change.Ignore();
+    throw engine::InvalidOperationException("No server answers in time");
+  }
+  co_await change;
   if (const auto fault = synchronizer->Fault()) throw *fault;
 }
 
