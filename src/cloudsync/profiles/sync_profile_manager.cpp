@@ -1,5 +1,7 @@
 #include "cloudsync/profiles/sync_profile_manager.h"
 
+#include "engine/blanks.h"
+
 namespace cloudsync::profiles {
 using app::IProfile;
 using app::ProfilePtr;
@@ -88,12 +90,13 @@ void SyncProfileManager::Clear() {
 
 Task<ProfilePtr> SyncProfileManager::SynchronizedCreate(std::string nickname, Token cancellation) {
   ProfilePtr profile;
-  if (!attempts.insert(nickname).second)  // its answer may have been lost
+  const std::string name(engine::Trimmed(nickname));  // who types it again may leave out a blank
+  if (!attempts.insert(name).second)                  // its answer may have been lost
     for (auto& each : co_await service->GetProfiles(cancellation))
-      if (each->Nickname() == nickname && !Contains(*each)) profile = each;
+      if (engine::Trimmed(each->Nickname()) == name && !Contains(*each)) profile = each;
   if (!profile) profile = co_await service->Create(nickname, cancellation);
   Add(profile);
-  attempts.erase(nickname);
+  attempts.erase(name);
   co_return profile;
 }
 

@@ -200,15 +200,15 @@ TEST_F(SyncProfileManagerTest, MakesNobodyTwiceWhereAnAnswerWasLost) {
   const auto forgetful = std::make_shared<Service>();
   const auto kids = engine::Object::Make<SyncProfileManager>(
       std::make_shared<app::ProfileManager>(4), forgetful, synchronizers);
-  const auto make = [&] {
-    const auto creation = kids->SynchronizedCreate("Max", {});
+  const auto make = [&](const char* name) {
+    const auto creation = kids->SynchronizedCreate(name, {});
     Wait();
     return creation;
   };
-  EXPECT_THROW(make().Get(), engine::IOException);
-  EXPECT_EQ(make().Get()->Id(), "0");
+  EXPECT_THROW(make("Max ").Get(), engine::IOException);
+  EXPECT_EQ(make("Max").Get()->Id(), "0");
   forgetful->isHeard = true;
-  EXPECT_EQ(make().Get()->Id(), "1") << "another child may have that name";
+  EXPECT_EQ(make("Max").Get()->Id(), "1") << "another child may have that name";
   EXPECT_EQ(kids->Count(), 2);
 }
 
