@@ -40,6 +40,16 @@ TEST(IslandsOverviewTest, OneOfSeveralChildrenTouchesItself) {
   EXPECT_EQ(visit.Manager().ProfileManager->Current()->Nickname(), "Dot");
 }
 
+TEST(IslandsOverviewTest, TheQuestionLeavesTheButtonItsRoom) {
+  Islands visit({"Ann", "Ben", "Cem", "Dot"}, 0);
+  visit.Seconds(1);
+  const auto end = [&](const char* name, int side) {
+    const auto& widget = visit.Find(name).Need<engine::Widget>();
+    return widget.node.World().Apply({side * widget.GetSize().width / 2, 0}).x;
+  };
+  EXPECT_GT(end("Question", -1), end("GrownUps", 1));
+}
+
 TEST(IslandsOverviewTest, AWayThatLeadsNowhereBringsThemBack) {
   struct Broken : app::ProfileSessionManagerStub {
     using ProfileSessionManagerStub::ProfileSessionManagerStub;
