@@ -1,7 +1,7 @@
 #include "accounts/login/avatar_selection_menu_controller.h"
 
 #include "accounts/profiles/profile_records.h"
-#include "app/views/spinner.h"
+#include "app/patience.h"
 
 namespace accounts::login {
 using engine::Task;
@@ -26,8 +26,7 @@ Task<void> AvatarSelectionMenuController::OnAvatarSelectionValidateAsync() {
   profiles::SetAvatar(*profile, chosen);
   const auto update = profileManager->SynchronizedUpdate(profile, Gone());
   update.Ignore();
-  const auto patience = engine::Delay(10);
-  co_await engine::Until([=] { return update.Ended() || patience.Ended(); });
+  co_await app::AwaitServer(update, HasAnswered(*synchronizerManager->GetOrCreate(profile)));
   // What can't be sent now is sent later. What comes back mustn't take the picture away.
   const auto avatar = profiles::GetAvatar(*profile).value_or("");
   if (!update.Succeeded() || !profileAvatarBundle->GetAvatar(avatar)) {

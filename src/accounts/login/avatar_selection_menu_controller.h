@@ -19,6 +19,7 @@ class AvatarSelectionMenuController : public ScreenControllerOf<AvatarSelectionM
   engine::Task<void> OnAvatarSelectionValidateAsync();
 
   engine::Inject<cloudsync::profiles::ISyncProfileManager> profileManager;
+  engine::Inject<cloudsync::synchronization::ISynchronizerManager> synchronizerManager;
   engine::Inject<profiles::ProfileAvatarBundle> profileAvatarBundle;
   engine::Inject<app::SpinnerView> spinnerView;
   bool isSaving = false;

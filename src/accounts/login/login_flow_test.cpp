@@ -427,7 +427,7 @@ struct OnlineLoginTest : LoginFlowTest {
     visit.Tap("wick");
     cloudFails();
     visit.Tap("Done");
-    visit.Seconds(12);
+    visit.Seconds(7);
     ASSERT_TRUE(Plays());
     EXPECT_EQ(profiles::GetAvatar(*visit.Children().Current()), "wick");
     visit.TakeLog();
