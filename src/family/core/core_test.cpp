@@ -85,7 +85,7 @@ struct FamilySessionTest : testing::Test {
 TEST_F(FamilySessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   const auto session = Begin();
   session->Data.GenerateDefaultUserId();
-  session->Save();
+  for (int times = 0; times < 2; times++) session->Save();
   EXPECT_EQ(session->Data.defaultUserId.size(), 41u);
   EXPECT_EQ(told, std::vector{session->Data.defaultUserId});
   session->Data.userData = Parent("7");

@@ -112,9 +112,12 @@ TEST_F(LaunchTest, WhereNoAccountCanBeMadeTheGameBeginsWithoutOne) {
     EXPECT_TRUE(app::look::Modal::AllOn().empty());
     visit->Seconds(1);
   }
+  manager.GoToSettingMenu();
+  ASSERT_TRUE(Comes("WumbaSettingsPage")) << "although the server is silent";
+  visit->Seconds(1);
   manager.Service = engine::Object::Make<service::WumbaFamilyServiceStub>(false, 3);  // it is slow
   manager.GoToSettingMenu();
-  ASSERT_TRUE(Comes("WumbaSettingsPage"));
+  visit->Seconds(app::longestWait);
   EXPECT_TRUE(access->LoggedIn()) << "parents can make children, and log in";
 }
 

@@ -5,6 +5,7 @@
 #include "engine/input.h"
 #include "engine/screen.h"
 #include "family/kids/nursery_test.h"
+#include "family/service/wumba_family_service_stub.h"
 #include "family/video/video_screen_view_controller.h"
 
 namespace family::video {
@@ -105,6 +106,23 @@ TEST_F(VideoScreenTest, OtherLanguagesReadWhatIsSaid) {
   view.videoPlayer->onError("broken");
   visit.TakeLog();
   EXPECT_TRUE(HasLeft());
+}
+
+TEST_F(VideoScreenTest, AFilmBeginsWithoutWhatASilentServerShouldSay) {
+  struct Silent : service::WumbaFamilyServiceStub {
+    Text LoadSubtitles(std::string, std::string, engine::Token) override {
+      return engine::CompletionSource<std::string>();
+    }
+  };
+  const engine::Finally english([] { engine::GetTexts().Select("en"); });
+  engine::GetTexts().Select("de");
+  visit.Manager().Service = engine::Object::Make<Silent>();
+  Open(std::make_shared<VideoSettings>(
+      VideoSettings{.settings = {{.externalVideoUrl = "film", .width = 16, .height = 9}},
+                    .httpLiveStreamingLink = "streams"}));
+  EXPECT_FALSE(engine::AwakeScreen::IsAny());
+  visit.Seconds(app::longestSilence);
+  EXPECT_TRUE(engine::AwakeScreen::IsAny());
 }
 
 TEST_F(VideoScreenTest, AFilmThatIsNowhereKeepsNobody) {
