@@ -1,5 +1,6 @@
 #include "accounts/profiles/synchronization_triggers.h"
 
+#include "accounts/profiles/newer_progress.h"
 #include "app/look/modal.h"
 
 namespace accounts::profiles {

@@ -1,8 +1,8 @@
 // When the profiles of an account are synchronised by themselves.
 #pragma once
 
-#include "accounts/profiles/newer_progress.h"
 #include "app/events/application_event_manager.h"
+#include "app/patience.h"
 #include "app/profiles/profile_session_manager.h"
 #include "app/views/spinner.h"
 #include "backend/loginaccess/i_login_access_controller.h"

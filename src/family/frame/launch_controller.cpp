@@ -8,8 +8,8 @@
 #include "engine/cause.h"
 #include "engine/scene.h"
 #include "family/frame/missing_device_secret_patch.h"
+#include "family/login/first_account.h"
 #include "family/login/login_access_controller_proxy.h"
-#include "family/login/login_service.h"
 #include "family/service/requests.h"
 
 namespace family::frame {

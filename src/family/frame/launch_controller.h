@@ -2,8 +2,9 @@
 // a server, or loses a login to a bad connection: whoever was logged in plays on.
 #pragma once
 
+#include "family/core/wumba_family_manager.h"
 #include "family/frame/rainbow.h"
-#include "family/login/first_account.h"
+#include "family/login/shared_login_users.h"
 
 namespace family::frame {
 

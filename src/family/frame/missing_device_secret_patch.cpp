@@ -35,8 +35,7 @@ engine::Task<void> MissingDeviceSecretPatch::Patch(core::WumbaFamilyManager& man
     co_await manager.LoginService->CreateStubUser(cancellation, true,
                                                   LoginService::Failures::Quiet);
   else
-    co_await manager.LoginService->LoginWithSharedLoginUser(known.front(), cancellation,
-                                                            LoginService::Failures::Quiet);
+    co_await login::LoginWithStubUserFromSharedLogin(manager, known.front(), cancellation);
 }
 
 }  // namespace family::frame

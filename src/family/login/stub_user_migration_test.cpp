@@ -12,7 +12,6 @@
 namespace family::login {
 namespace {
 using app::ProfilePtr;
-using core::WumbaFamilyManager;
 
 /// Knows the children of an account without a name, 7, and of Ann's, 8. Keeps their progress.
 struct Publisher {

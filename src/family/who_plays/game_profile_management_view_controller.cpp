@@ -6,7 +6,6 @@
 
 namespace family::who_plays {
 using app::ProfilePtr;
-using core::WumbaFamilyManager;
 using engine::Task;
 
 namespace {
