@@ -9,6 +9,7 @@
 #include "engine/earlier_file.h"
 #include "engine/files_test.h"
 #include "engine/preferences.h"
+#include "family/login/login_service.h"
 #include "family/visit_test.h"
 
 namespace family::kids {
@@ -280,6 +281,17 @@ TEST_F(KidsInStepTest, WhatWasPlayedBeforeIsSentAlsoForAChildWhoseOwnProgressWas
   run.Transfer(mia);
   run.Await(run.Kids().Synchronize(mia, {}));
   EXPECT_NE(Sent(run, *mia).find("\"brainCount\":7,"), std::string::npos);
+}
+
+TEST_F(KidsInStepTest, AnOnlyChildWaitsForASilentCloudOnce) {
+  KidsVisit run;
+  run.Await(run.Manager().LoginService->CreateStubUser({}, true));
+  run.Play(run.Create("Mia"));
+  run.Manager().Settings->profileSystemInstaller->NetworkStub->delay = 1000;
+  run.Manager().GoToProfileMenu();
+  ASSERT_TRUE(run.Until([] { return Scene::Find("WumbaFamilyGameMenu") != nullptr; }, 5));
+  EXPECT_TRUE(run.Until([] { return Scene::Find("ScHub") != nullptr; }, app::longestSilence + 3));
+  run.TakeLog();
 }
 
 /// A login that fails halfway takes them off the list and brings them back, without a network.

@@ -21,6 +21,7 @@ Task<void> GameProfileManagementViewController::Refresh() {
     if (profileManager->Count() < 2) {
       const auto waiting = app::ShowWaiting(*manager.Spinner, this);
       co_await app::AwaitServer(answer, service::HasAnswered());
+      isTired = !answer.Ended();
     }
   }
   isInitialized = true;

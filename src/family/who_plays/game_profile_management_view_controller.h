@@ -28,6 +28,8 @@ class GameProfileManagementViewController : public engine::Component,
   /// Nor until that has ended: with an account its children leave, one by one.
   engine::Task<void> WaitFor(engine::Task<void> grownUp);
   bool IsWaiting() const { return isAsking; }
+  /// Of whoever goes on into the game: nobody waits for the same server twice.
+  double Patience() const { return isTired ? 0 : app::longestWait; }
   bool CanCreate() const { return isInitialized && kids.size() < profileManager->Capacity(); }
   /// Asks for a grown-up, and then who it is, in front of this screen.
   void Create();
@@ -45,6 +47,7 @@ class GameProfileManagementViewController : public engine::Component,
   std::vector<kids::Kid> kids;
   app::Subscription subscription;
   bool isInitialized = false, isLaunched = false;
+  bool isTired = false;   // of a server that didn't answer in time
   bool isAsking = false;  // who is new, or for a grown-up: nobody else is launched meanwhile
 };
 

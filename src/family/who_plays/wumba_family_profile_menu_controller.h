@@ -18,7 +18,7 @@ class WumbaFamilyProfileMenuController : public engine::Component {
   engine::Task<void> ManageAccount();
   engine::Task<void> LogIn();
   /// To whoever played last.
-  void GoBackToGame() { manager.GoToGame(true).Ignore(); }
+  void GoBackToGame() { manager.GoToGame(true, profiles->Patience()).Ignore(); }
 
  private:
   engine::Task<void> LaunchProfileMenu();
