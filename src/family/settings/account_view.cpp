@@ -25,7 +25,6 @@ namespace {
 class AccountView : public engine::Component {
  public:
   // ---- set by the scene
-  Node* whose = nullptr;  // is off until it is known whose account it is
   engine::Label* email = nullptr;
   Note* language = nullptr;
 
@@ -41,7 +40,7 @@ class AccountView : public engine::Component {
   void Start() override {
     manager.OnLocaleChanged().Add(this, &AccountView::Translate);
     Translate();
-    if (whose) ShowEmail();
+    if (email) ShowEmail();
   }
   void GoToLogin() { LogIn("Log In", Actions::Login, false); }
   void GoToSignup() { LogIn("Sign Up", Actions::Signup, true); }
@@ -68,9 +67,10 @@ class AccountView : public engine::Component {
 
  private:
   void Translate() { language->text = SpokenLanguage(); }
+  /// Until the server has told it, the name that the device knows.
   Task<void> ShowEmail() {
+    email->text = manager.Session->Data.userData.value_or(core::UserData()).user.username;
     email->text = co_await login::NameOfAccount(manager);
-    whose->Switch(true);
   }
   /// Either way parents come back here.
   void LogIn(const char* event, Actions destination, bool skipSharedLogin) {
@@ -112,13 +112,10 @@ void AddHead(Node& group, AccountView& account) {
                    .node.Add<Note>("", 25.f);
   text.align = {0, 0};
   text.Say({"Parents", isLoggedIn ? "LoggedInAs" : "NotLoggedInText"});
-  if (isLoggedIn) {
+  if (isLoggedIn)
     account.email = &label;
-    account.whose = &group;
-    group.Switch(false);
-  } else {
+  else
     label.Say({"Parents", "NotLoggedIn"});
-  }
 }
 
 void AddWaysToLogIn(Node& group, AccountView& account) {
