@@ -21,7 +21,7 @@ void GardeningWaterBar::Init(int table) {
 }
 
 engine::Task<void> GardeningWaterBar::PumpAsync() {
-  constexpr double rest = .33;  // seconds: whoever taps twice means one pump
+  constexpr double rest = .27;  // seconds: whoever taps twice means one pump
   if (waterCount == mostPumps || engine::loop.time < restsUntil) co_return;
   restsUntil = engine::loop.time + rest;
   waterCount++;
