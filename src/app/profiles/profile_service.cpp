@@ -1,7 +1,5 @@
 #include "app/profiles/profile_service.h"
 
-#include <charconv>
-
 #include "app/profiles/profile_file.h"
 #include "engine/earlier_file.h"
 #include "engine/files.h"
@@ -12,14 +10,7 @@ using engine::Task;
 using engine::Token;
 
 ProfileServiceStub::ProfileServiceStub(const std::vector<ProfilePtr>& profiles, double delay)
-    : profiles(profiles), delay(delay) {
-  for (auto& each : profiles) {
-    const std::string id = each->Id();
-    size_t number = 0;
-    const auto read = std::from_chars(id.data(), id.data() + id.size(), number);
-    if (read.ptr == id.data() + id.size()) nextId = std::max(nextId, number + 1);
-  }
-}
+    : profiles(profiles), delay(delay) {}
 
 ProfilePtr ProfileServiceStub::Need(const std::string& id) const {
   const auto found = std::ranges::find(profiles, id, [](auto& each) { return each->Id(); });
@@ -35,7 +26,7 @@ std::string ProfileServiceStub::FreeId() {
     const auto file = ProfileFile(id);
     const bool isFree =
         !exists(file) && !exists(engine::EarlierFile(file)) && !exists(OldProfileFile(id));
-    if (!isHeld && isFree) return id;
+    if (!isHeld && !deleted.contains(id) && isFree) return id;
   }
 }
 
@@ -48,6 +39,7 @@ Task<ProfilePtr> ProfileServiceStub::Delete(ProfilePtr profile, Token cancellati
   co_await engine::DelayUnscaled(delay, cancellation);
   Need(profile->Id());
   std::erase_if(profiles, [&](auto& each) { return *each == *profile; });
+  deleted.insert(profile->Id());
   co_return profile;
 }
 

@@ -1,6 +1,8 @@
 // The service that keeps the profiles of an account.
 #pragma once
 
+#include <set>
+
 #include "app/profiles/profile.h"
 #include "engine/flows.h"
 
@@ -35,8 +37,9 @@ class ProfileServiceStub : public engine::Living, public IProfileService {
   std::string FreeId();
 
   std::vector<ProfilePtr> profiles;
-  size_t nextId = 0;   // a double of the cloud may still have the progress of those before
-  const double delay;  // seconds
+  size_t nextId = 0;
+  std::set<std::string> deleted;  // a double of the cloud may still have their progress
+  const double delay;             // seconds
 };
 
 }  // namespace app

@@ -160,9 +160,10 @@ TEST_F(ProfilesTest, AreServedWithoutAnAccount) {
   EXPECT_EQ(await(service->Get("2", {}))->Nickname(), "Tim");
   EXPECT_EQ(await(service->GetProfiles({})).size(), 4);
   EXPECT_EQ(ErrorOf([&] { await(service->Get("0", {})); }), "This should be a status code");
-  ProfileServiceStub next({Child("0"), Child("7")});
+  ProfileServiceStub next({Child("0"), Child("1"), Child("7")});
+  await(next.Delete(Child("1"), {}));
   await(next.Delete(Child("7"), {}));
-  EXPECT_EQ(await(next.Create("Leo", {}))->Id(), "8") << "7 was there before the start";
+  EXPECT_EQ(await(next.Create("Leo", {}))->Id(), "2") << "1 was there before the start";
 }
 
 TEST(ProfileFiles, StayInTheirFolder) {
