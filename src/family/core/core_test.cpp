@@ -102,6 +102,10 @@ TEST_F(FamilySessionTest, ALoginComesBackAtTheNextStartAndIsNowhereInTheClear) {
   EXPECT_TRUE(next->Data.IsStubUser());
   next->Delete();
   EXPECT_FALSE(next->Data.userId());
+  next->Save();
+  next->Data.GenerateDefaultUserId();
+  next->Save();
+  EXPECT_EQ(told.back(), next->Data.defaultUserId) << "nobody is in, but under another name";
 }
 
 TEST_F(FamilySessionTest, ALoginIsOnTheDiskAtOnceAndNeverHalf) {

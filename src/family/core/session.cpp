@@ -19,6 +19,11 @@ std::string SessionData::ToString() const {
 
 // ---------------------------------------------------------------- where it is kept
 
+static std::string IdOrDefault(const SessionData& data) {
+  const auto id = data.userId().value_or("");
+  return id.empty() ? data.defaultUserId : id;
+}
+
 Session::Session(std::shared_ptr<app::storage::IDataStorage> storage,
                  std::shared_ptr<app::storage::ISecureKeyStore> keys)
     : Storage(std::move(storage)), keys(std::move(keys)) {
@@ -55,7 +60,7 @@ void Session::Load() {
 
 void Session::Save() {
   const auto stored = Stored();
-  if (!stored || stored->userId() != Data.userId()) OnUserIdModified(GetUserIdOrDefault());
+  if (!stored || IdOrDefault(*stored) != IdOrDefault(Data)) OnUserIdModified(IdOrDefault(Data));
   SessionData written = Data;
   if (!written.token) written.token.emplace();
   if (!written.userData) written.userData.emplace();
@@ -75,9 +80,6 @@ void Session::Delete() {
   OnUserIdModified(Data.userId());
 }
 
-std::string Session::GetUserIdOrDefault() const {
-  const auto id = Data.userId().value_or("");
-  return id.empty() ? Data.defaultUserId : id;
-}
+std::string Session::GetUserIdOrDefault() const { return IdOrDefault(Data); }
 
 }  // namespace family::core
