@@ -8,6 +8,7 @@
 #include "accounts/visit_test.h"
 #include "app/look/dialogs.h"
 #include "app/look/notes.h"
+#include "app/patience.h"
 #include "app/sync/profile_state_manager.h"
 #include "backend/oauth/oauth_exception.h"
 #include "backend/userbackend/backend_exceptions.h"
@@ -266,6 +267,23 @@ TEST_F(PlayedLoginTest, OnlyTheServersRefusalEndsASession) {
   login->isExpired = false;
   refresh.OnApplicationResume(engine::TimeSpan::Days(9));
   EXPECT_FALSE(spinner.Visible());
+  program.TakeLog();
+}
+
+TEST_F(PlayedLoginTest, ASlowRefusalEndsASessionForWhichNobodyWaitsAnyMore) {
+  login->user = PlayedLogin::Mia();
+  login->isExpired = true;
+  login->seconds = app::longestSilence + 1;
+  login->error = LoginError(OAuthException("Error 400 --> Invalid grant"));
+  Need<LoginRefreshController>().OnApplicationResume(engine::TimeSpan::Seconds(11));
+  login->seconds = .5;
+  program.Seconds(app::longestSilence + .5);
+  EXPECT_FALSE(Need<app::SpinnerView>().Visible());
+  program.Seconds(.7);
+  login->error = nullptr;
+  program.Seconds(.5);
+  EXPECT_EQ(login->heard, "refresh logout! ");
+  EXPECT_FALSE(login->LoggedIn());
   program.TakeLog();
 }
 

@@ -47,18 +47,29 @@ Task<bool> LoginRefreshController::Check() {
     co_return false;
   }
   if (login->SessionExpired() && !IsUnanswered()) spinnerView->SetVisible(true, this);
-  co_return co_await CheckOrRefresh({});
+  const auto renewal = Renew({});
+  co_await app::AwaitServer(renewal);
+  if (!renewal.Ended()) {
+    isUnanswered = true;
+    spinnerView->SetVisible(false, this);
+  }
+  co_return co_await renewal;  // a slow server, too, may refuse
+}
+
+Task<bool> LoginRefreshController::Renew(engine::Token cancellation) {
+  const bool isValid = co_await CheckSession(*login, cancellation);
+  isUnanswered = isValid && login->SessionExpired();
+  co_return isValid;
 }
 
 /// The renewal goes on also where nobody waits for it any more.
 Task<bool> LoginRefreshController::CheckOrRefresh(engine::Token cancellation) {
   const bool isAwaited = !IsUnanswered();
-  const auto check = CheckSession(*login, cancellation);
-  if (isAwaited) co_await app::AwaitServer(check);
-  const bool isSilent = isAwaited && !check.Ended();
-  const bool isValid = isSilent || co_await check;
-  isUnanswered = isValid && login->SessionExpired();
-  co_return isValid;
+  const auto renewal = Renew(cancellation);
+  if (isAwaited) co_await app::AwaitServer(renewal);
+  if (!isAwaited || renewal.Ended()) co_return co_await renewal;
+  isUnanswered = true;
+  co_return true;
 }
 
 void LoginRefreshController::Debug(const std::string& line) const {

@@ -42,6 +42,7 @@ class LoginRefreshController : public engine::Object,
   void OnSceneLoaded(engine::Scene& scene, engine::LoadMode);
   engine::Task<void> CheckLogoutRefresh(double logoutDelay);
   engine::Task<bool> Check();
+  engine::Task<bool> Renew(engine::Token cancellation);
   /// Whoever logs in again is about to have a session, and the old one counts no more.
   bool HasSession() const { return login->LoggedIn() && !login->LoggingIn(); }
   void Debug(const std::string& line) const;
