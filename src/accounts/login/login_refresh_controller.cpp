@@ -48,11 +48,7 @@ Task<bool> LoginRefreshController::Check() {
   }
   if (login->SessionExpired() && !IsUnanswered()) spinnerView->SetVisible(true, this);
   const auto renewal = Renew({});
-  co_await app::AwaitServer(renewal);
-  if (!renewal.Ended()) {
-    isUnanswered = true;
-    spinnerView->SetVisible(false, this);
-  }
+  if (!co_await EndsInTime(renewal)) spinnerView->SetVisible(false, this);
   co_return co_await renewal;  // a slow server, too, may refuse
 }
 
@@ -62,14 +58,17 @@ Task<bool> LoginRefreshController::Renew(engine::Token cancellation) {
   co_return isValid;
 }
 
+Task<bool> LoginRefreshController::EndsInTime(Task<bool> renewal) {
+  co_await app::AwaitServer(renewal);
+  if (!renewal.Ended()) isUnanswered = true;
+  co_return renewal.Ended();
+}
+
 /// The renewal goes on also where nobody waits for it any more.
 Task<bool> LoginRefreshController::CheckOrRefresh(engine::Token cancellation) {
-  const bool isAwaited = !IsUnanswered();
   const auto renewal = Renew(cancellation);
-  if (isAwaited) co_await app::AwaitServer(renewal);
-  if (!isAwaited || renewal.Ended()) co_return co_await renewal;
-  isUnanswered = true;
-  co_return true;
+  const bool isSilent = !co_await EndsInTime(renewal);
+  co_return isSilent || co_await renewal;
 }
 
 void LoginRefreshController::Debug(const std::string& line) const {

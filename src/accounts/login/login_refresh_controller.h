@@ -43,6 +43,7 @@ class LoginRefreshController : public engine::Object,
   engine::Task<void> CheckLogoutRefresh(double logoutDelay);
   engine::Task<bool> Check();
   engine::Task<bool> Renew(engine::Token cancellation);
+  engine::Task<bool> EndsInTime(engine::Task<bool> renewal);
   /// Whoever logs in again is about to have a session, and the old one counts no more.
   bool HasSession() const { return login->LoggedIn() && !login->LoggingIn(); }
   void Debug(const std::string& line) const;

@@ -18,6 +18,8 @@ struct SessionData {
   int32_t sessionCount = 0;  // how often somebody came as far as the game
   std::optional<UserData> userData;
 
+  /// Empty where nobody is logged in.
+  User user() const { return userData.value_or(UserData()).user; }
   std::optional<std::string> userId() const {
     return userData ? std::optional(userData->user.uuid) : std::nullopt;
   }

@@ -21,10 +21,9 @@ void QAGUI::Update() {
   text->text = engine::Format(
       " uuid: {0}\n username: {1}\n Session Token:\n- Issued At: {2}\n- Expires At: {3}\n"
       " identifier: {4} version: {5}\n backend: {6}",
-      login ? login->CurrentUserID().value_or("") : "",
-      session.userData ? session.userData->user.username : "", tell(token.IssuedAt()),
-      tell(token.ExpiresAt()), AppInfoUtility::GetBundleId(), AppInfoUtility::GetFullVersion(),
-      manager.BackendSettings().Environment());
+      login ? login->CurrentUserID().value_or("") : "", session.user().username,
+      tell(token.IssuedAt()), tell(token.ExpiresAt()), AppInfoUtility::GetBundleId(),
+      AppInfoUtility::GetFullVersion(), manager.BackendSettings().Environment());
 }
 
 QAGUI& BuildQAGUI(engine::Node& parent) {

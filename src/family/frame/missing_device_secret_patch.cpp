@@ -3,10 +3,8 @@
 #include "engine/blanks.h"
 #include "family/login/first_account.h"
 #include "family/login/login_access_controller_proxy.h"
-#include "family/login/login_service.h"
 
 namespace family::frame {
-using login::LoginService;
 
 engine::Task<void> MissingDeviceSecretPatch::Patch(core::WumbaFamilyManager& manager,
                                                    engine::Token cancellation) {
@@ -30,12 +28,7 @@ engine::Task<void> MissingDeviceSecretPatch::Patch(core::WumbaFamilyManager& man
   engine::Log("User is stub user.");
   // With another account its children would begin anew. Only other apps need that secret.
   if (manager.ProfileManager->Count()) co_return;
-  const auto known = login::KnownUsers(manager).stubUsers;
-  if (known.empty())
-    co_await manager.LoginService->CreateStubUser(cancellation, true,
-                                                  LoginService::Failures::Quiet);
-  else
-    co_await login::LoginWithStubUserFromSharedLogin(manager, known.front(), cancellation);
+  co_await login::LoadOrCreateStubUser(manager, cancellation, true);
 }
 
 }  // namespace family::frame

@@ -21,14 +21,16 @@ Task<void> LoginWithStubUserFromSharedLogin(core::WumbaFamilyManager& manager, S
                                                         LoginService::Failures::Quiet);
 }
 
-Task<void> LoadOrCreateStubUser(core::WumbaFamilyManager& manager, Token cancellation) {
+Task<void> LoadOrCreateStubUser(core::WumbaFamilyManager& manager, Token cancellation,
+                                bool bypassLoginCheck) {
   engine::Log("LoadOrCreateStubUser");
   if (const auto known = KnownUsers(manager).stubUsers; !known.empty()) {
     engine::Log("Stub user found in shared login. Try login with the shared stub user.");
     return LoginWithStubUserFromSharedLogin(manager, known.front(), cancellation);
   }
   engine::Log("No stub users found in shared login. We create a new one instead.");
-  return manager.LoginService->CreateStubUser(cancellation, false, LoginService::Failures::Quiet);
+  return manager.LoginService->CreateStubUser(cancellation, bypassLoginCheck,
+                                              LoginService::Failures::Quiet);
 }
 
 Task<void> EnsureAccount(core::WumbaFamilyManager& manager) {

@@ -18,9 +18,10 @@ SharedLoginUsersList KnownUsers(const core::WumbaFamilyManager& manager);
 engine::Task<void> LoginWithStubUserFromSharedLogin(core::WumbaFamilyManager& manager,
                                                     SharedLoginUser user,
                                                     engine::Token cancellation);
-/// Takes up the account that another app has made on this device, or makes one.
+/// Takes up the account that another app has made on this device, or makes one: with
+/// `bypassLoginCheck` also in place of the one that is logged in.
 engine::Task<void> LoadOrCreateStubUser(core::WumbaFamilyManager& manager,
-                                        engine::Token cancellation);
+                                        engine::Token cancellation, bool bypassLoginCheck = false);
 
 /// Whoever began without a network has none. It goes on without one, too, if no server answers.
 engine::Task<void> EnsureAccount(core::WumbaFamilyManager& manager);

@@ -78,7 +78,7 @@ class Logout : public app::LogoutDialogue {
 Task<std::string> NameOfAccount(const WumbaFamilyManager& manager) {
   const auto address = co_await engine::Outcome(manager.Service->GetEmail());
   if (address.Succeeded()) co_return address.Get();
-  co_return manager.Session->Data.userData.value_or(core::UserData()).user.username;
+  co_return manager.Session->Data.user().username;
 }
 
 Task<std::string> LogoutWithSpinner(WumbaFamilyManager& manager, Token cancellation,

@@ -54,7 +54,7 @@ SharedLoginUsersList FilterByEnvironment(SharedLoginUsersList list,
 
 SharedLoginUser GetSharedLoginUserFromCurrentSession(const core::SessionData& session,
                                                      const std::string& environment) {
-  const core::User user = session.userData.value_or(core::UserData()).user;
+  const core::User user = session.user();
   const auto token = session.token.value_or(backend::publisher_oauth::AuthorizationToken());
   const DateTime end(token.ExpiresAt().ticks, DateTime::Kind::Local);
   return {.username = user.username,

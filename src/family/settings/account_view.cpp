@@ -69,7 +69,7 @@ class AccountView : public engine::Component {
   void Translate() { language->text = SpokenLanguage(); }
   /// Until the server has told it, the name that the device knows.
   Task<void> ShowEmail() {
-    email->text = manager.Session->Data.userData.value_or(core::UserData()).user.username;
+    email->text = manager.Session->Data.user().username;
     email->text = co_await login::NameOfAccount(manager);
   }
   /// Either way parents come back here.
