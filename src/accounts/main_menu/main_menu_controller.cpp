@@ -41,6 +41,7 @@ engine::Task<void> MainMenuController::Launch(std::string id) {
   const auto profile = profileManager->Get(id);
   if (!profile || std::exchange(isLaunching, true)) co_return;
   const engine::Finally back([this] { isLaunching = false; });
+  const bool wasLoggedIn = loginAccess->LoggedIn();
   co_await ride->Cheer();
   profileManager->SetCurrent(*profile);  // a finger may have turned to another one
   {
@@ -52,6 +53,7 @@ engine::Task<void> MainMenuController::Launch(std::string id) {
     // Who didn't renew the session a moment ago won't answer this either.
     if (!loginRefresh->IsUnanswered()) co_await app::AwaitServer(newer, HasAnswered(*synchronizer));
   }
+  if (wasLoggedIn && !loginAccess->LoggedIn()) co_return;  // the login is just opening
   if (profileLauncher)
     co_await profileLauncher->LaunchProfile(profile);
   else

@@ -44,6 +44,7 @@ class MainMenuController : public engine::Component {
   engine::Inject<profiles::ProfileManagementSettings> management;
   engine::Inject<services::localization::LocaleManager> localeManager;
   engine::Inject<app::SpinnerView> spinnerView;
+  engine::Inject<backend::loginaccess::ILoginAccessController> loginAccess;
   engine::Inject<login::LoginRefreshController> loginRefresh;
   engine::InjectOptional<IProfileLauncher> profileLauncher;
   bool isLaunching = false;

@@ -484,6 +484,29 @@ TEST_F(SynchronizationTest, NobodyPlaysOnAfterALogOut) {
   run.TakeLog();
 }
 
+TEST_F(SynchronizationTest, WhoeverIsLoggedOutOnTheWayIntoTheGameComesToTheLogin) {
+  Visit run;
+  // The child cheers, waits for the cloud, or the game opens.
+  for (const auto& [seconds, delay] : {std::pair(0., .05), {4.5, 1000.}, {5.8, 1000.}}) {
+    const auto token = std::make_shared<backend::oauth::AuthorizationToken>();
+    token->Refresh({.expires_in = 3600});
+    run.Need<backend::oauth::IOAuthManager>().SetCurrentToken(token);
+    run.Need<backend::loginaccess::LoginAccessController>().SetUser(
+        std::make_shared<backend::userbackend::UserTeacherInfo>());
+    cloudNetwork->delay = .05;
+    if (!run.Children().Count()) Mia(run);
+    run.Await(Scene::Load("MainMenu")->opened);
+    run.Seconds(1);
+    cloudNetwork->delay = delay;
+    run.Tap("Play");
+    run.Seconds(seconds);
+    run.Need<backend::loginaccess::ILoginAccessController>().Logout({}, true);
+    run.Seconds(5);
+    EXPECT_TRUE(Scene::Find("ScLoginAccess")) << "nobody could log in any more";
+  }
+  run.TakeLog();
+}
+
 TEST_F(SynchronizationTest, ATeacherLogsOutAlthoughAPupilHasLeftTheClass) {
   Visit run;
   run.Need<backend::loginaccess::LoginAccessController>().SetUser(

@@ -1,11 +1,17 @@
 #include "accounts/session/user_play_session.h"
 
 #include "app/commands/command.h"
+#include "engine/loop.h"
 
 namespace accounts::session {
 using engine::Task;
 
 Task<void> UserTeacherPlaySessionManager::Quit() {
+  // Whoever is just on the way into the game would come there after the login has opened.
+  const auto isStill = [this] {
+    return transitionerManager->State() == app::ITransitionerManager::TransitionState::NONE;
+  };
+  if (!isStill()) co_await engine::Until(isStill);
   for (auto& session : std::vector(profileSessionManager->Sessions())) co_await session->TearDown();
   co_await Open("ScLoginAccess");
 }
