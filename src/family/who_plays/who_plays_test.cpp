@@ -183,6 +183,24 @@ TEST_F(WhoPlaysTest, WhoeverReturnsToAGameSaysWhoItIs) {
   EXPECT_TRUE(home.Plays("Ben"));
 }
 
+/// Parents wanted to add a child there, and only the account could be made.
+TEST_F(WhoPlaysTest, WhoeverGotAnAccountInFrontOfTheGameGoesOn) {
+  Home home({"Mia", "Ben"});
+  home.Play();
+  home.ComeBack();
+  const engine::CompletionSource<void> login;
+  Scene::FindAll<GameProfileManagementViewController>().at(0)->WaitFor(login);
+  auto& kids = *home.Manager().ProfileManager;
+  kids.Clear();
+  kids.AddAndSelect(std::make_shared<app::Profile>("8", "Mia"));
+  kids.Add(std::make_shared<app::Profile>("9", "Ben"));
+  login.Complete();
+  home.Seconds(1);
+  home.PressBack();
+  EXPECT_TRUE(home.Plays("Mia"));
+  EXPECT_EQ(home.Manager().ProfileSessionManager->GetCurrent()->GetProfile()->Id(), "8");
+}
+
 TEST_F(WhoPlaysTest, TheBackKeyLeavesTheMenuAndNotTheScreenBehindIt) {
   Home home({"Mia", "Ben"});
   home.Play();

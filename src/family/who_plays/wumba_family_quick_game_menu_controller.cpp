@@ -19,6 +19,11 @@ void WumbaFamilyQuickGameMenuController::Update() {
   if (IsEscaped()) GoOn();
 }
 
+void WumbaFamilyQuickGameMenuController::GoOn() {
+  const auto playing = core::WumbaFamilyManager::Need().ProfileManager->Current();
+  profiles->Launch(playing ? playing->Id() : hero.id);
+}
+
 Task<void> WumbaFamilyQuickGameMenuController::Leave(app::ProfilePtr profile) {
   group->isInteractable = false;
   if (hero.id != profile->Id()) {  // steps forward first

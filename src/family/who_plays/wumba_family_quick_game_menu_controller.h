@@ -19,8 +19,8 @@ class WumbaFamilyQuickGameMenuController : public app::look::Modal {
 
   void Start() override;
   void Update() override;
-  /// With the hero.
-  void GoOn() { profiles->Launch(hero.id); }
+  /// With whoever played: with an account that came meanwhile, the hero may have got another id.
+  void GoOn();
 
  private:
   void OnProfileLaunched(app::ProfilePtr profile) { Leave(std::move(profile)); }
